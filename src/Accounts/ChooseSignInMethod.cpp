@@ -10,7 +10,7 @@ namespace Pelmora {
 
 QVariantList ChooseSignInMethod::methods()
 {
-    const auto linked = SaveDataManager::Instance()->PlayerStatsDataHandler->GetLinkedProviders();
+    const auto linked = saved<PlayerStatsDataHandler>().GetLinkedProviders();
     return loginButton(Provider::Guest) + loginButton(Provider::Facebook, !linked->contains(Provider::Facebook)) +
            loginButton(Provider::GooglePlayGames) + loginButton(Provider::Apple);
 }

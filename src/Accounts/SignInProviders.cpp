@@ -35,7 +35,7 @@ bool SignInProviders::isLinked()
 
 QString SignInProviders::playerName()
 {
-    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();
+    return saved<PlayerStatsDataHandler>().GetPlayerName();
 }
 
 QVariantList SignInProviders::providers()

@@ -94,8 +94,8 @@ QVariantList balances(const Balances &known)
 void SignInSync::compare()
 {
     const SaveDataManager &saves = *SaveDataManager::Instance();
-    m_local = describe(*saves.MainDataHandler, *saves.PlayerStatsDataHandler, *saves.DailyDataHandler,
-                       *saves.EndlessDataHandler, *saves.WordRunDataHandler, *saves.NormalModeDataHandler);
+    m_local = describe(saved<MainDataHandler>(), saved<PlayerStatsDataHandler>(), saved<DailyDataHandler>(),
+                       saved<EndlessDataHandler>(), saved<WordRunDataHandler>(), saved<NormalModeDataHandler>());
     const SaveTexts there = saves.CloudSaveController->StoredRemoteData.value_or(SaveTexts());
     m_cloud = describe(MainDataHandler(there), PlayerStatsDataHandler(there), DailyDataHandler(there),
                        EndlessDataHandler(there), WordRunDataHandler(there), NormalModeDataHandler(there));

@@ -53,7 +53,7 @@ Task<> PlayChallengeController::GameOver(bool didWin, int attempts)
 {
     DebugUtils::Log(QStringLiteral("Challenge ended with a %1!").arg(didWin ? "victory" : "loss"));
     if (didWin)
-        SaveDataManager::Instance()->SocialChallengeDataHandler->SetCompletedChallenge(1);
+        saved<SocialChallengeDataHandler>().SetCompletedChallenge(1);
     co_await seconds(0.5);
     Keyboard->HideKeyboard();
     SubmitButton->HideButton();

@@ -242,8 +242,8 @@ Task<> SendChallengeController::send(QString playerName, QString hint)
         emit GameManager::Instance()->ShowErrorPopup();
         co_return;
     }
-    SocialChallengeDataHandler &saved = *SaveDataManager::Instance()->SocialChallengeDataHandler;
-    saved.SetChallengesSent(saved.GetChallengesSent() + 1);
+    SocialChallengeDataHandler &challenges = saved<SocialChallengeDataHandler>();
+    challenges.SetChallengesSent(challenges.GetChallengesSent() + 1);
     AnalyticsManager::Instance()->SocialChallengeSendEvent(selectedLanguage, selectedLength);
     ShareManager::Instance()->ShareChallengeLink(playerName, link);
 }

@@ -223,7 +223,7 @@ Task<> ClassicController::BeforeResults(bool)
 void ClassicController::ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent)
 {
     AnalyticsManager &analytics = *AnalyticsManager::Instance();
-    if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
+    if (saved<PlayerDataHandler>().IsFirstGameSession())
         analytics.GameCompletedDuringFirstSessionEvent(Record.mode, GameManager::Instance()->SelectedLanguageName(),
                                                        Difficulty(), didWin);
     ownEvent();

@@ -116,11 +116,11 @@ void openClassicScene()
         startTask(game, game->Open());
 }
 
-// For ModeRecord::Played, with the mode's save handler: wordsWithin<&SaveDataManager::EndlessDataHandler>.
-template<auto Handler>
+// For ModeRecord::Played, with the mode's save handler: wordsWithin<EndlessDataHandler>.
+template<typename Handler>
 int wordsWithin(int guesses)
 {
-    return (SaveDataManager::Instance()->*Handler)->GetCompletedWordCountByAttempt(guesses);
+    return saved<Handler>().GetCompletedWordCountByAttempt(guesses);
 }
 
 } // namespace Pelmora

@@ -16,7 +16,7 @@
 namespace Pelmora {
 
 RunController::RunController(const QString &mode, QQuickItem *parent)
-    : RunController(mode, SaveDataManager::Instance()->ModesDataHandler->of(mode), parent)
+    : RunController(mode, saved<ModesDataHandler>().of(mode), parent)
 {}
 
 RunController::RunController(const QString &mode, RunDataHandler &saves, QQuickItem *parent)
@@ -30,7 +30,7 @@ QString levelOfRun(const RunDataHandler &saves)
 
 ModeRecord::Played playedRuns(const QString &mode)
 {
-    const auto saves = [mode]() -> RunDataHandler & { return SaveDataManager::Instance()->ModesDataHandler->of(mode); };
+    const auto saves = [mode]() -> RunDataHandler & { return saved<ModesDataHandler>().of(mode); };
     return {.games = [saves] { return saves().GetTotalWordsCompleted(); },
             .wordsWithin = [saves](int guesses) { return saves().GetCompletedWordCountByAttempt(guesses); }};
 }
@@ -105,8 +105,7 @@ void RunController::beginWord(const Progress &progress)
 
 void RunController::Explain(const Notice &mode)
 {
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    if (saves.EndlessDataHandler->TotalFinishedGames() + saves.DailyDataHandler->TotalFinishedGames() == 0)
+    if (saved<EndlessDataHandler>().TotalFinishedGames() + saved<DailyDataHandler>().TotalFinishedGames() == 0)
         ShowInfoPopup();
     else
         showNotice(mode);

@@ -20,14 +20,14 @@ void DailyStatisticsWidget::created()
 Task<> DailyStatisticsWidget::UpdateWidgetUi(bool animated)
 {
     if (_dailyWordController) {
-        DailyDataHandler &saved = *SaveDataManager::Instance()->DailyDataHandler;
+        DailyDataHandler &games = saved<DailyDataHandler>();
         const QString language = GameManager::Instance()->SelectedLanguageName();
         const int length = _dailyWordController->GameDifficulty;
         title = text(QStringLiteral("stats")) + QStringLiteral(" - ") +
                 text(QStringLiteral("difficulty_%1letter").arg(length));
-        currentStreak = saved.GetCurrentStreak(language, length);
-        maxStreak = saved.GetMaxStreak(language, length);
-        winRate = saved.GetAverageWinRate(language, length, DataDuration::AllTime);
+        currentStreak = games.GetCurrentStreak(language, length);
+        maxStreak = games.GetMaxStreak(language, length);
+        winRate = games.GetAverageWinRate(language, length, DataDuration::AllTime);
         emit filled();
         co_await EndGameWidget::UpdateWidgetUi(animated);
     }

@@ -32,7 +32,7 @@ DailyWordCard dailyWordCard(int length, const DailyLevelData *today)
 
 QList<DailyWordCard> dailyWordCards(const QString &languageName, const QList<int> &lengths)
 {
-    const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    const DailyDataHandler &daily = saved<DailyDataHandler>();
     QList<DailyWordCard> cards;
     for (const int length : lengths) {
         DailyWordCard card = dailyWordCard(length, daily.GetSaveData(languageName, length, today()).get());

@@ -223,7 +223,7 @@ Task<> DailyWordController::BeforeResults(bool didWin)
 // No ads while the player is still learning the game.
 Task<> DailyWordController::showInterstitialAfter(bool didWin)
 {
-    if (SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished) {
+    if (saved<PlayerDataHandler>().GetFtueDailyStatus() != DailyStatus::Finished) {
         AnalyticsManager::Instance()->OnFTUEGameFinishedEvent(didWin, std::min(CurrentAttempt(), MaxAttempts),
                                                               language(), GameDifficulty, LoadedDateString());
         co_return;

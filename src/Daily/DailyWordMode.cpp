@@ -38,8 +38,7 @@ DailyGameEvents::Data describeDailyGame(const DateTime &date, int addedAttempts)
     const GameManager &game = *GameManager::Instance();
     DailyGameEvents::Data data;
     data.levelDate = date;
-    const auto day = SaveDataManager::Instance()->DailyDataHandler->GetSaveData(game.SelectedLanguageName(),
-                                                                                game.SelectedDifficulty, date);
+    const auto day = saved<DailyDataHandler>().GetSaveData(game.SelectedLanguageName(), game.SelectedDifficulty, date);
     if (!day)
         return data;
     if (day->maxAttempts > 0 && day->isFinished()) {

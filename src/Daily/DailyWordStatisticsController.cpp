@@ -16,14 +16,14 @@ void DailyWordStatisticsController::ShowStatistics(const QString &language, int 
 
 void DailyWordStatisticsController::choose(int length)
 {
-    DailyDataHandler &saved = *SaveDataManager::Instance()->DailyDataHandler;
+    DailyDataHandler &games = saved<DailyDataHandler>();
     m_length = length;
-    m_played = saved.TotalFinishedGames(m_language, length);
-    m_winRate = saved.GetAverageWinRate(m_language, length, DataDuration::AllTime);
-    m_streak = saved.GetCurrentStreak(m_language, length);
-    m_maxStreak = saved.GetMaxStreak(m_language, length);
+    m_played = games.TotalFinishedGames(m_language, length);
+    m_winRate = games.GetAverageWinRate(m_language, length, DataDuration::AllTime);
+    m_streak = games.GetCurrentStreak(m_language, length);
+    m_maxStreak = games.GetMaxStreak(m_language, length);
     m_wins.clear();
-    for (const auto &[guesses, wins] : saved.GetAttemptsData(m_language, length))
+    for (const auto &[guesses, wins] : games.GetAttemptsData(m_language, length))
         m_wins.append(wins);
     emit changed();
 }

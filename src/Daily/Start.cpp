@@ -14,9 +14,8 @@ namespace Pelmora {
 
 static void guideFirstGame(DailyWordController *game)
 {
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    PlayerDataHandler &player = *saves.PlayerDataHandler;
-    if (player.GetFtueDailyStatus() == DailyStatus::StartCheck && saves.DailyDataHandler->TotalFinishedGames() == 0)
+    PlayerDataHandler &player = saved<PlayerDataHandler>();
+    if (player.GetFtueDailyStatus() == DailyStatus::StartCheck && saved<DailyDataHandler>().TotalFinishedGames() == 0)
         player.SetFtueDailyStatus(DailyStatus::FirstGame);
     if (player.GetFtueDailyStatus() != DailyStatus::FirstGame)
         return;
@@ -36,10 +35,10 @@ void startDaily(Services &services)
          .mode = GameMode::Daily,
          .hintCategory = int(Category::DailyHints),
          .start = openClassicScene<DailyWordController>,
-         .played = {.games = [] { return SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(); },
-                    .wordsWithin = wordsWithin<&SaveDataManager::DailyDataHandler>}});
+         .played = {.games = [] { return saved<DailyDataHandler>().TotalFinishedGames(); },
+                    .wordsWithin = wordsWithin<DailyDataHandler>}});
     game.WordRepairs.append({QStringLiteral("Daily"), [](const QString &language) {
-                                 return SaveDataManager::Instance()->DailyDataHandler->HandleChangedWords(language);
+                                 return saved<DailyDataHandler>().HandleChangedWords(language);
                              }});
     GameEventsManager::Instance()->ReadDailyGame = describeDailyGame;
     QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable, &game, guideFirstGame);

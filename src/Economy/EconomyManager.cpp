@@ -157,7 +157,7 @@ void EconomyManager::Use(const PelResource &resource, Category category, const C
     const CurrencyRequest request = currencies ? currencies->Remove(resource, category) : Result::Unknown;
     answer(callback, request);
     if (request && SaveDataManager::Instance())
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SetTotalResourceUsage(resource);
+        saved<PlayerStatsDataHandler>().SetTotalResourceUsage(resource);
 }
 
 void EconomyManager::ResetBalance(const QString &currencyId, Category category, int balance, const Callback &callback)

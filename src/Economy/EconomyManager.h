@@ -57,7 +57,7 @@ public:
     //
     //     const SaveAsOne together;
     //     if (economy.GiveBundle({}, rewards, Category::FreeCarousel))
-    //         saves.FreeCarouselDataHandler->IncreaseCurrentItemID();
+    //         saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
     // ---
     CurrencyRequest GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                                const Callback &callback = {}, bool scrollableReward = false);

@@ -116,13 +116,12 @@ void EconomyManager::GiveRemoveAdsToken()
 void EconomyManager::RequestRemoveAdsPopup()
 {
     const auto refuse = [](const char *reason) { DebugUtils::Log(QLatin1String(reason), QStringLiteral("Economy")); };
-    SaveDataManager &saves = *SaveDataManager::Instance();
     const ChronoManager *clock = ChronoManager::Instance();
-    if (saves.DailyDataHandler->TotalFinishedGames() < RemoteConfigManager::RemoveAdsPromptMinimumGames())
+    if (saved<DailyDataHandler>().TotalFinishedGames() < RemoteConfigManager::RemoveAdsPromptMinimumGames())
         return refuse("Not enough games played to show remove ads popup.");
     if (!RemoteConfigManager::RemoveAdsPromptEnabled() || !clock || !clock->IsStarted() || playerOwnsRemoveAdsToken)
         return refuse("Remove ads popup disabled or player already owns remove ads token.");
-    const TimeSpan sinceLast = clock->ServerTime() - saves.PlayerDataHandler->GetRemoveAdsPopupLastSeenDateTime();
+    const TimeSpan sinceLast = clock->ServerTime() - saved<PlayerDataHandler>().GetRemoveAdsPopupLastSeenDateTime();
     if (sinceLast.totalSeconds() < RemoteConfigManager::RemoveAdsPromptCooldown())
         return refuse("Remove ads popup cooldown not reached.");
     if (!purchases)
@@ -133,7 +132,7 @@ void EconomyManager::RequestRemoveAdsPopup()
     const auto product = GetProductDataWithId(EconomyPurchases::platformIdOf(*definition));
     if (!product)
         return refuse("Remove ads product details not found.");
-    saves.PlayerDataHandler->SetRemoveAdsPopupLastSeenDateTime(clock->ServerTime());
+    saved<PlayerDataHandler>().SetRemoveAdsPopupLastSeenDateTime(clock->ServerTime());
     if (!Stage::exists())
         return;
     auto *popup = createView<RemoveAdsPopup>(QStringLiteral("Economy/RemoveAdsPopup"),

@@ -41,8 +41,8 @@ const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbr
 
 bool isBonusOffered()
 {
-    const bool isFirstPack = SaveDataManager::Instance() &&
-                             SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount() == 0;
+    const bool isFirstPack =
+        SaveDataManager::Instance() && saved<PlayerStatsDataHandler>().GetPurchasedGemPackCount() == 0;
     return isFirstPack || economySources().isSaleAvailable();
 }
 

@@ -33,7 +33,7 @@ void beginNewDay(PlayerDataHandler &player)
 void rewardShare(GameMode mode, const QString &key)
 {
     const auto setting = readSettingsFile<Setting>(QStringLiteral("Sharing.json"));
-    PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
+    PlayerDataHandler &player = saved<PlayerDataHandler>();
     beginNewDay(player);
     const bool isDaily = mode == GameMode::Daily;
     const auto rewarded = isDaily ? player.GetDailyBlacklist() : player.GetEndlessBlacklist();

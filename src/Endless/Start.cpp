@@ -1,6 +1,7 @@
 #include "Endless/EndlessController.h"
 #include "Engine/Services.h"
 #include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 namespace Pelmora {
 
@@ -23,7 +24,7 @@ void startEndless(Services &)
                                           return levelTitle(saved<EndlessDataHandler>().GetCurrentLevel(language) + 1);
                                       }},
                        .played = {.games = [] { return saved<EndlessDataHandler>().TotalFinishedGames(); },
-                                  .wordsWithin = wordsWithin<&SaveDataManager::EndlessDataHandler>}});
+                                  .wordsWithin = wordsWithin<EndlessDataHandler>}});
     game.WordRepairs.append({QStringLiteral("Endless"), [](const QString &language) {
                                  return saved<EndlessDataHandler>().HandleChangedWords(language);
                              }});

@@ -35,7 +35,7 @@ QString shownTitle(const QString &title) // "-" for players who haven't chosen o
 
 Look ownLook()
 {
-    return {shownTitle(SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerTitle()),
+    return {shownTitle(saved<PlayerStatsDataHandler>().GetPlayerTitle()),
             PlayerStatsManager::Instance()->GetCurrentSelectedAvatar()};
 }
 
@@ -76,7 +76,7 @@ QVariantList rewardItems(const Reward &reward, bool *isBox)
 // The boards get a new name later, so the saved one is used.
 QString ownName(const LeaderboardEntry &entry)
 {
-    const QString name = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();
+    const QString name = saved<PlayerStatsDataHandler>().GetPlayerName();
     return name.isEmpty() ? entry.playerName : name;
 }
 

@@ -7,6 +7,7 @@
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/ResultPopup.h"
 #include "MainMenu/MainMenuController.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -151,7 +152,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     const auto own = found == m_finalEntries.cend() ? std::nullopt : std::optional(*found);
     const auto remember = [=, this] {
         m_queue.Forget(id);
-        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+        Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
         (saves.*kind->addFinishedEvent)(language, QString::number(config.eventID));
         if (own)
             saves.SavePlayerRank(own->rank + 1);

@@ -1,6 +1,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardResult.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -29,7 +30,7 @@ Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(co
         co_return std::nullopt;
     const QString language = m_languageId;
     for (const Platform::LeaderboardVersion &version : board.versions->results) {
-        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+        Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
         if (QStringList((saves.*kind->finished)(language)).contains(version.id))
             continue;
         if (!IsLocked()) {
@@ -47,7 +48,7 @@ Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(co
 // Drops results that the player has already seen: a load that was running at that time finds them again.
 void LeaderboardManager::dropSeenResults()
 {
-    const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    const Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     std::erase_if(m_archived, [&](const auto &found) {
         const auto &[mode, entry] = found;
         return QStringList((saves.*boardKind(mode).finished)(m_languageId)).contains(entry.version.id);
@@ -75,7 +76,7 @@ bool LeaderboardManager::ShowFlow()
 
 bool LeaderboardManager::IsNew()
 {
-    Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     bool isNew = false;
     for (const BoardKind &kind : boardKinds()) {
@@ -101,7 +102,7 @@ bool LeaderboardManager::showNews()
             QStringLiteral("[Leaderboard] Leaderboards are still locked in this language. Skipping news popup!"));
         return false;
     }
-    const bool knowsTheBoards = SaveDataManager::Instance()->CompetitionsDataHandler->GetCompletedFTUE();
+    const bool knowsTheBoards = saved<Saved::LeaderboardDataHandler>().GetCompletedFTUE();
     if (IsLeaderboardOpen() || !knowsTheBoards)
         return false; // no news for players who are looking at the boards, or haven't played a season yet
     showNotice({.icon = "UI/trophy",

@@ -3,6 +3,7 @@
 #include "Engine/Json.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardSettings.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
@@ -144,7 +145,7 @@ int LeaderboardEventManager::GetEventID(LeaderboardEventType type, const DateTim
 
 LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() const
 {
-    const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    const Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     Configs ended = m_archived;
     for (const LeaderboardEventConfig &each : Configs(saves.GetSavedActiveLeaderboardEventConfigs())) {
@@ -161,8 +162,7 @@ LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() co
 
 bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
 {
-    return contains(SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs(),
-                    config);
+    return contains(saved<Saved::LeaderboardDataHandler>().GetSavedActiveLeaderboardEventConfigs(), config);
 }
 
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetEventToAnnounce() const
@@ -175,7 +175,7 @@ std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetEventToAnnounc
 
 void LeaderboardEventManager::SetAnnounced(const LeaderboardEventConfig &config)
 {
-    SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(config);
+    saved<Saved::LeaderboardDataHandler>().SaveActiveLeaderboardEventConfigs(config);
 }
 
 std::optional<EventReward> LeaderboardEventManager::GetPlayerRewards(int playerRank,

@@ -5,6 +5,7 @@
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "MainMenu/MainMenuController.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 
 namespace Pelmora::Leaderboard {
@@ -35,7 +36,7 @@ void LeaderboardMainButton::started()
 void LeaderboardMainButton::Refresh()
 {
     m_isLocked = LeaderboardManager::IsLocked();
-    const DateTime opened = SaveDataManager::Instance()->CompetitionsDataHandler->LatestPanelOpenTime();
+    const DateTime opened = saved<Saved::LeaderboardDataHandler>().LatestPanelOpenTime();
     m_button->notification->setVisible(!m_isLocked && (localNow() - opened).totalHours() >= randomInt(1, 6));
     TimerUpdate();
 }

@@ -12,6 +12,7 @@
 #include "Missions/DailyMissionsData.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TemporaryDataHandler.h"
 #include "Shell/AdManager.h"
@@ -80,7 +81,7 @@ void LeaderboardPanel::display()
 {
     m_currentGameMode = boardToShow();
     fill();
-    Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     if (!saves.GetCompletedFTUE()) {
         saves.SetCompletedFTUE(true);
         if (!LeaderboardManager::IsEventsAvailable())
@@ -134,8 +135,7 @@ void LeaderboardPanel::showClimb()
     if (!LeaderboardManager::IsEventsAvailable() || m_own.isEmpty())
         return;
     m_ownPlace = m_own[QStringLiteral("rank")].toInt() - 1;
-    m_previousPlace =
-        SaveDataManager::Instance()->TemporaryDataHandler->ReplaceShownRank(m_currentGameMode, m_ownPlace);
+    m_previousPlace = saved<TemporaryDataHandler>().ReplaceShownRank(m_currentGameMode, m_ownPlace);
     const int last = std::min(LastPlace, int(m_rows.size()) - 1);
     if (m_previousPlace == m_ownPlace || m_previousPlace > last || m_ownPlace > last ||
         !m_rows[m_ownPlace].toMap()[QStringLiteral("own")].toBool())

@@ -7,6 +7,7 @@
 #include "Leaderboard/ResultPopup.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
@@ -70,7 +71,7 @@ QVariantList LeaderboardResult::rewards() const
 
 void LeaderboardResult::SaveCompetition() const
 {
-    Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     for (const auto &[mode, entry] : m_data) {
         if (entry.version.id.isEmpty())

@@ -11,6 +11,7 @@
 #include "Leaderboard/LeaderboardPanel.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -37,7 +38,7 @@ static std::optional<BoardStanding> latestStanding()
 
 static TabNotice leaderboardNotice()
 {
-    const DateTime opened = SaveDataManager::Instance()->CompetitionsDataHandler->LatestPanelOpenTime();
+    const DateTime opened = saved<Saved::LeaderboardDataHandler>().LatestPanelOpenTime();
     const int patience = 1 + opened.minute() % 5; // hours until the tab shows a notice again
     const DateTime end = Leaderboard::LeaderboardPanel::SoonestEnd();
     TabNotice notice;

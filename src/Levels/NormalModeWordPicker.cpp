@@ -12,13 +12,12 @@ namespace Pelmora {
 QString NormalModeWordPicker::GetWordForLevelAndChapter(NormalModeConfigManager::Place place) const
 {
     const QString &language = m_levels.language;
-    const SaveDataManager &saves = *SaveDataManager::Instance();
     const QList<int> possible = GameManager::Instance()->GetLanguageInfoByLanguageName(language).difficulties;
     const int wished = m_levels.GetLevel(place).GetRandomDifficulty(possible);
 
     const SaveAsOne together;
-    const int length = newLength(*saves.WordRunDataHandler, language, wished); // it has the lengths of both modes
-    return newWord(*saves.NormalModeDataHandler, language, length, m_levels.GetNumberOfLastWordsToSave(),
+    const int length = newLength(saved<WordRunDataHandler>(), language, wished); // it has the lengths of both modes
+    return newWord(saved<NormalModeDataHandler>(), language, length, m_levels.GetNumberOfLastWordsToSave(),
                    m_levels.GetConfigForWorldNumber(place.world).GetWordsByDifficulty(length));
 }
 

@@ -3,6 +3,7 @@
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Levels/NormalModeController.h"
 #include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 namespace Pelmora {
 
@@ -19,15 +20,14 @@ void startLevels(Services &services)
          .start = openClassicScene<NormalModeController>,
          .button = {.text = QStringLiteral("mode_levels"),
                     .icon = QStringLiteral("Games/levels"),
-                    .note = [] { return levelOfRun(*SaveDataManager::Instance()->NormalModeDataHandler); }},
+                    .note = [] { return levelOfRun(saved<NormalModeDataHandler>()); }},
          .isOn = [] { return LevelsSettings::NormalModeEnabled(); },
          .mayEnter =
              [] {
                  return NormalModeEnergyManager::Instance()->CheckEnergy(
                      [] { GameManager::Instance()->EnterMode(QStringLiteral("NormalMode")); });
              },
-         .played = {.games =
-                        [] { return SaveDataManager::Instance()->NormalModeDataHandler->GetTotalWordsCompleted(); },
+         .played = {.games = [] { return saved<NormalModeDataHandler>().GetTotalWordsCompleted(); },
                     .opensFeatures = false}});
 }
 

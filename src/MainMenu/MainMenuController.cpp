@@ -63,7 +63,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     // Players who left the tutorial see the menu, and continue next time. Players who came by a link haven't seen it
     // yet.
     const bool knowsTutorial =
-        SaveDataManager::Instance()->FtueTutorialDataHandler->HasBegun(GameManager::Instance()->SelectedLanguageName());
+        saved<FtueTutorialDataHandler>().HasBegun(GameManager::Instance()->SelectedLanguageName());
     const bool isNewcomer = !knowsTutorial && finishedClassicGames() == 0;
     if ((!visit.exitingGame || isNewcomer) && openTutorialFirst())
         return;
@@ -119,7 +119,7 @@ bool MainMenuController::openTutorialFirst()
     GameManager &game = *GameManager::Instance();
     if (RemoteConfigManager::OnBoardingSetupID() <= 0)
         return false;
-    FtueTutorialDataHandler &tutorial = *SaveDataManager::Instance()->FtueTutorialDataHandler;
+    FtueTutorialDataHandler &tutorial = saved<FtueTutorialDataHandler>();
     const QString language = game.SelectedLanguageName();
     if (finishedClassicGames() > 0)
         skipTutorial(language);
@@ -132,10 +132,9 @@ bool MainMenuController::openTutorialFirst()
 // Offers of more rows and ads between daily games wait for this.
 void MainMenuController::finishFirstDailySteps()
 {
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    if (saves.PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished &&
-        saves.DailyDataHandler->TotalFinishedGames() > 0)
-        saves.PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    if (saved<PlayerDataHandler>().GetFtueDailyStatus() != DailyStatus::Finished &&
+        saved<DailyDataHandler>().TotalFinishedGames() > 0)
+        saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
 }
 
 void MainMenuController::enabled()
@@ -273,7 +272,7 @@ void MainMenuController::explainGems()
 
 bool MainMenuController::ShowNewContentPopup()
 {
-    EndlessDataHandler &endless = *SaveDataManager::Instance()->EndlessDataHandler;
+    EndlessDataHandler &endless = saved<EndlessDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     if (!endless.GetPlayerReachedEndOfContent(language))
         return false;

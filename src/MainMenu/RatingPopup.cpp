@@ -23,7 +23,7 @@ bool RatingPopup::takeTurn()
 {
     const bool due =
         !saved<PlayerDataHandler>().GetPlayerDidRate() && !saved<PlayerDataHandler>().GetPlayerDismissRatingPopup() &&
-        SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
+        saved<DailyDataHandler>().TotalFinishedGames() >= GamesBeforeAsking &&
         localNow() - saved<PlayerDataHandler>().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
     if (due)
         saved<PlayerDataHandler>().SetDateOfLastRatingPrompt(localNow());

@@ -24,7 +24,7 @@ namespace {
 
 QList<DailyMission> activeMissions()
 {
-    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetActiveDailyMissions();
+    return saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
 }
 
 // Missions that can be claimed come first, claimed ones last.
@@ -148,7 +148,6 @@ void DailyMissionsController::GoToMission(int place)
         if (landingPage)
             landingPage();
     };
-    const SaveDataManager &saves = *SaveDataManager::Instance();
     BottomPanelController::EnableHomePanelSelection();
     switch (mission.DailyMissionCategory) {
     case DailyMissionCategory::Default:
@@ -159,9 +158,9 @@ void DailyMissionsController::GoToMission(int place)
     case DailyMissionCategory::Wordrun:
         return GameManager::Instance()->EnterWordRunMode();
     case DailyMissionCategory::Seltrane:
-        return open(EventGameLocks::OpenSeltrane, *saves.SeltraneDataHandler);
+        return open(EventGameLocks::OpenSeltrane, saved<SeltraneDataHandler>());
     case DailyMissionCategory::Trellune:
-        return open(EventGameLocks::OpenTrellune, *saves.TrelluneDataHandler);
+        return open(EventGameLocks::OpenTrellune, saved<TrelluneDataHandler>());
     }
 }
 

@@ -49,14 +49,14 @@ bool isInReach(const RequiredAchievement &goal)
     constexpr int GuessesBefore = 3;
     constexpr int UsualLengths = 4;
     const PlayerLevelProgressData &levels = PlayerStatsManager::Instance()->playerLevelProgressData;
-    const auto &saved = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    const auto &player = saved<PlayerStatsDataHandler>();
     if (!RemoteConfigManager::PlayerStatsEnabled())
         return false;
-    int missing = -saved.GetPlayerXP();
+    int missing = -player.GetPlayerXP();
     for (int step = 0; step < goal.Objectives.value(0); ++step) {
-        if (levels.IsLastLevel(saved.GetPlayerLevel() + step))
+        if (levels.IsLastLevel(player.GetPlayerLevel() + step))
             return false;
-        missing += levels.GetActiveLevelProgressData(saved.GetPlayerLevel() + step).RequiredXPToComplete;
+        missing += levels.GetActiveLevelProgressData(player.GetPlayerLevel() + step).RequiredXPToComplete;
     }
     const int word = levels.GetXpRewardPerWord(GameMode::Daily) +
                      levels.GetXpRewardBonusPerRemainingTries(GameMode::Daily, GuessesBefore);
@@ -76,9 +76,9 @@ bool isInLanguage(AchievementType type)
 QList<DailyMission> DailyMissionsData::InitializeMissions() const
 {
     constexpr int MissionsInWeek = 10;
-    auto &saved = *SaveDataManager::Instance()->PlayerStatsDataHandler;
-    const bool isFirstWeek = saved.GetTotalGeneratedWeeklyMissions() == 0;
-    saved.SaveTotalGeneratedWeeklyMission(1);
+    auto &player = saved<PlayerStatsDataHandler>();
+    const bool isFirstWeek = player.GetTotalGeneratedWeeklyMissions() == 0;
+    player.SaveTotalGeneratedWeeklyMission(1);
     return isFirstWeek ? GenerateFTUEMissions() : GenerateRandomMission(MissionsInWeek);
 }
 

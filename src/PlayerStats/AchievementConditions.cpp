@@ -26,7 +26,6 @@ namespace Pelmora {
 namespace {
 
 using Type = AchievementType;
-using Saves = const SaveDataManager &;
 
 struct Goal // the X and Y of the achievement
 {
@@ -45,92 +44,77 @@ struct Rule
 {
     Type type;
     Enough enough;
-    int (*count)(Saves saves, Goal goal);
+    int (*count)(Goal goal);
 };
 
-int languageLevel(Saves saves)
+int languageLevel()
 {
     const GameManager *game = GameManager::Instance();
-    return game ? saves.NormalModeDataHandler->GetCurrentAbsoluteLevel(game->SelectedLanguageName()) : 0;
+    return game ? saved<NormalModeDataHandler>().GetCurrentAbsoluteLevel(game->SelectedLanguageName()) : 0;
 }
 
 // Types that aren't listed here can't be completed.
 constexpr Rule Rules[] = {
-    {Type::Free, Enough::Yes, [](Saves, Goal) { return 1; }},
+    {Type::Free, Enough::Yes, [](Goal) { return 1; }},
     {Type::ReachLevelX, Enough::X,
-     [](Saves, Goal) {
+     [](Goal) {
          const PlayerStatsManager *stats = PlayerStatsManager::Instance();
          return stats ? stats->GetActiveLevelData().Level : 0;
      }},
-    {Type::FindXWordsInEndlessMode, Enough::X,
-     [](Saves saves, Goal) { return saves.EndlessDataHandler->TotalFinishedGames(); }},
-    {Type::FindXWordsInLessThanYTries, Enough::X, [](Saves, Goal goal) { return wordsFoundWithin(goal.y); }},
+    {Type::FindXWordsInEndlessMode, Enough::X, [](Goal) { return saved<EndlessDataHandler>().TotalFinishedGames(); }},
+    {Type::FindXWordsInLessThanYTries, Enough::X, [](Goal goal) { return wordsFoundWithin(goal.y); }},
     {Type::LaunchXPlayWithYourFriendsMatch, Enough::X,
-     [](Saves saves, Goal) { return saves.SocialChallengeDataHandler->GetChallengesSent(); }},
-    {Type::UseTotalXBoosters, Enough::X,
-     [](Saves saves, Goal) { return saves.HintsDataHandler->GetTotalHintsUsage(); }},
+     [](Goal) { return saved<SocialChallengeDataHandler>().GetChallengesSent(); }},
+    {Type::UseTotalXBoosters, Enough::X, [](Goal) { return saved<HintsDataHandler>().GetTotalHintsUsage(); }},
     {Type::SpendSomeIAP, Enough::MoreThanX,
-     [](Saves saves, Goal) { return saves.PlayerStatsDataHandler->GetTotalPurchasedIAPCount(); }},
+     [](Goal) { return saved<PlayerStatsDataHandler>().GetTotalPurchasedIAPCount(); }},
     {Type::ClaimXDailyPuzzleChests, Enough::X,
-     [](Saves saves, Goal) { return saves.DailyRewardDataHandler->GetClaimedChestCount(); }},
+     [](Goal) { return saved<DailyRewardDataHandler>().GetClaimedChestCount(); }},
     {Type::SpendATotalOfXDiamonds, Enough::X,
-     [](Saves saves, Goal) { return saves.PlayerStatsDataHandler->GetTotalResourceUsage(CurrencyIds::GemsKey); }},
+     [](Goal) { return saved<PlayerStatsDataHandler>().GetTotalResourceUsage(CurrencyIds::GemsKey); }},
     {Type::ClaimADailyPuzzleChest, Enough::Any,
-     [](Saves saves, Goal) { return saves.DailyRewardDataHandler->GetClaimedChestCount(); }},
+     [](Goal) { return saved<DailyRewardDataHandler>().GetClaimedChestCount(); }},
     {Type::UseXHintBoosters, Enough::X,
-     [](Saves saves, Goal) { return saves.HintsDataHandler->GetTotalHintUsageByType(HintType::RevealRandomLetter); }},
+     [](Goal) { return saved<HintsDataHandler>().GetTotalHintUsageByType(HintType::RevealRandomLetter); }},
     {Type::UseXBombBoosters, Enough::X,
-     [](Saves saves, Goal) {
-         return saves.HintsDataHandler->GetTotalHintUsageByType(HintType::RevealKeyboardIncorrectLetters);
-     }},
-    {Type::CompleteXTrelluneLevels, Enough::X,
-     [](Saves saves, Goal) { return saves.TrelluneDataHandler->GetTotalLevel(); }},
+     [](Goal) { return saved<HintsDataHandler>().GetTotalHintUsageByType(HintType::RevealKeyboardIncorrectLetters); }},
+    {Type::CompleteXTrelluneLevels, Enough::X, [](Goal) { return saved<TrelluneDataHandler>().GetTotalLevel(); }},
     {Type::CompleteXSeltraneLevels, Enough::X,
-     [](Saves saves, Goal) { return saves.SeltraneDataHandler->GetTotalCompletedLevelCount(); }},
+     [](Goal) { return saved<SeltraneDataHandler>().GetTotalCompletedLevelCount(); }},
     {Type::CompleteATotalOfXLevelsInClassicMode, Enough::X,
-     [](Saves saves, Goal) { return saves.WordRunDataHandler->GetTotalWordsCompleted(); }},
+     [](Goal) { return saved<WordRunDataHandler>().GetTotalWordsCompleted(); }},
     // Uses the saved list, because computing it would check achievements again.
     {Type::CollectXProfileAvatars, Enough::X,
-     [](Saves saves, Goal) { return int(saves.PlayerStatsDataHandler->GetAllUnlockedAvatarIDs()->size()); }},
+     [](Goal) { return int(saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs()->size()); }},
     {Type::UseXKeys, Enough::X,
-     [](Saves saves, Goal) { return saves.PlayerStatsDataHandler->GetTotalResourceUsage(CurrencyIds::SeltraneToken); }},
+     [](Goal) { return saved<PlayerStatsDataHandler>().GetTotalResourceUsage(CurrencyIds::SeltraneToken); }},
     {Type::CompleteAllWordsInASingleMonth, Enough::Any,
-     [](Saves saves, Goal) { return saves.DailyDataHandler->GetTotalCompletedMonths(); }},
+     [](Goal) { return saved<DailyDataHandler>().GetTotalCompletedMonths(); }},
     {Type::CompleteXTournamentInTopY, Enough::X,
-     [](Saves saves, Goal goal) { return saves.CompetitionsDataHandler->GetCompletedTournamentCountByRank(goal.y); }},
-    {Type::OpenXGiftsInWordRun, Enough::X,
-     [](Saves saves, Goal) { return saves.WordRunDataHandler->GetClaimedChestCount(); }},
+     [](Goal goal) { return saved<Saved::LeaderboardDataHandler>().GetCompletedTournamentCountByRank(goal.y); }},
+    {Type::OpenXGiftsInWordRun, Enough::X, [](Goal) { return saved<WordRunDataHandler>().GetClaimedChestCount(); }},
     {Type::WinXGamesAgainstAFriend, Enough::X,
-     [](Saves saves, Goal) { return saves.SocialChallengeDataHandler->GetCompletedChallenges(); }},
-    {Type::CompleteXDailyWords, Enough::X,
-     [](Saves saves, Goal) { return saves.DailyDataHandler->TotalFinishedGames(); }},
+     [](Goal) { return saved<SocialChallengeDataHandler>().GetCompletedChallenges(); }},
+    {Type::CompleteXDailyWords, Enough::X, [](Goal) { return saved<DailyDataHandler>().TotalFinishedGames(); }},
     {Type::CompletedXDailyWordsInASingleMonth, Enough::X,
-     [](Saves saves, Goal) { return saves.DailyDataHandler->GetMaxCompletedDaysInASingleMonth(); }},
-    {Type::PlayXLevelsInATotal, Enough::X, [](Saves, Goal) { return finishedClassicGames(); }},
-    {Type::UseXBoostersInTrellune, Enough::X,
-     [](Saves saves, Goal) { return saves.TrelluneDataHandler->GetTotalHintsUsage(); }},
-    {Type::UseXBoostersInSeltrane, Enough::X,
-     [](Saves saves, Goal) { return saves.SeltraneDataHandler->GetTotalHintsUsage(); }},
+     [](Goal) { return saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth(); }},
+    {Type::PlayXLevelsInATotal, Enough::X, [](Goal) { return finishedClassicGames(); }},
+    {Type::UseXBoostersInTrellune, Enough::X, [](Goal) { return saved<TrelluneDataHandler>().GetTotalHintsUsage(); }},
+    {Type::UseXBoostersInSeltrane, Enough::X, [](Goal) { return saved<SeltraneDataHandler>().GetTotalHintsUsage(); }},
     {Type::PurchaseStarterPack, Enough::Yes,
-     [](Saves saves, Goal) { return int(saves.PlayerStatsDataHandler->GetStarterPackPurchased()); }},
+     [](Goal) { return int(saved<PlayerStatsDataHandler>().GetStarterPackPurchased()); }},
     {Type::PurchaseWinterPack, Enough::Yes,
-     [](Saves saves, Goal) { return int(saves.PlayerStatsDataHandler->GetWinterPackPurchased()); }},
-    {Type::PurchaseBattlePass, Enough::Yes,
-     [](Saves saves, Goal) { return int(saves.BattlePassDataHandler->IsPremium()); }},
-    {Type::ReachLevelXInNormalMode, Enough::Yes,
-     [](Saves saves, Goal goal) { return int(languageLevel(saves) >= goal.x); }},
+     [](Goal) { return int(saved<PlayerStatsDataHandler>().GetWinterPackPurchased()); }},
+    {Type::PurchaseBattlePass, Enough::Yes, [](Goal) { return int(saved<BattlePassDataHandler>().IsPremium()); }},
+    {Type::ReachLevelXInNormalMode, Enough::Yes, [](Goal goal) { return int(languageLevel() >= goal.x); }},
     {Type::ClaimBattlePassPremiumonMilesoneLevelX, Enough::Yes,
-     [](Saves saves, Goal goal) {
-         return int(saves.BattlePassDataHandler->GetClaimedPremiumRewardLevels()->contains(goal.x));
-     }},
+     [](Goal goal) { return int(saved<BattlePassDataHandler>().GetClaimedPremiumRewardLevels()->contains(goal.x)); }},
     {Type::PurchaseEasterBundle, Enough::Yes,
-     [](Saves saves, Goal) { return int(saves.PlayerStatsDataHandler->EasterBundlePurchased()); }},
+     [](Goal) { return int(saved<PlayerStatsDataHandler>().EasterBundlePurchased()); }},
     {Type::GetTitlePremiumUnlock, Enough::Yes,
-     [](Saves saves, Goal goal) { return int(saves.PlayerStatsDataHandler->GetUnlockedTitles()->contains(goal.x)); }},
+     [](Goal goal) { return int(saved<PlayerStatsDataHandler>().GetUnlockedTitles()->contains(goal.x)); }},
     {Type::GetAvatarPremiumUnlock, Enough::Yes,
-     [](Saves saves, Goal goal) {
-         return int(saves.PlayerStatsDataHandler->GetAllUnlockedAvatarIDs()->contains(goal.x));
-     }},
+     [](Goal goal) { return int(saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs()->contains(goal.x)); }},
 };
 
 const Rule *ruleOf(Type type)
@@ -142,7 +126,7 @@ const Rule *ruleOf(Type type)
 
 int countFor(const Rule &rule, const RequiredAchievement &achievement)
 {
-    return rule.count(*SaveDataManager::Instance(), {achievement.Objectives.value(0), achievement.Objectives.value(1)});
+    return rule.count({achievement.Objectives.value(0), achievement.Objectives.value(1)});
 }
 
 } // namespace

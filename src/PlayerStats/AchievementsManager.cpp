@@ -47,7 +47,7 @@ bool AchievementsManager::IsTutorialEnabled() const
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
     return stats && stats->GetUnclaimedBadgeCount() == 1 &&
-           SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->isEmpty();
+           saved<PlayerStatsDataHandler>().GetAllClaimedBadges()->isEmpty();
 }
 
 void AchievementsManager::TryToEnableTutorial()

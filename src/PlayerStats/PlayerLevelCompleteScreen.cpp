@@ -53,7 +53,7 @@ Task<> PlayerLevelCompleteScreen::showRewards()
     constexpr double BetweenRewards = 0.3;
 
     PlayerStatsManager *stats = PlayerStatsManager::Instance();
-    const int savedLevel = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerLevel();
+    const int savedLevel = saved<PlayerStatsDataHandler>().GetPlayerLevel();
     if (m_levelCompleteRewards.isEmpty()) {
         // The rewards of the level that was just completed.
         m_levelCompleteRewards = stats->GetLevelData(savedLevel - 1).LevelCompleteRewards;

@@ -62,7 +62,7 @@ void PlayerLevelController::RefreshLabel()
         return;
     stats->ActiveLevelController = this;
     const auto *game = Scenes::instance().find<BaseGameController>();
-    const int xp = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerXP();
+    const int xp = saved<PlayerStatsDataHandler>().GetPlayerXP();
     const int added = stats->AddedXPAmountForLastLevel;
     const LevelProgressData level = stats->GetActiveLevelData();
     const int required = std::max(1, level.RequiredXPToComplete);

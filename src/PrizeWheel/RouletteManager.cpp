@@ -158,7 +158,7 @@ bool RouletteManager::IsLocked() const
 
 bool RouletteManager::CanAutoTrigger() const
 {
-    return IsEnabled() && !SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession() &&
+    return IsEnabled() && !saved<PlayerDataHandler>().IsFirstGameSession() &&
            !saved<RouletteDataHandler>().WasRouletteOpenAfterReset() && CurrentConfig->autoTrigger &&
            CurrentConfig->dailySpinsFree > 0 && saved<RouletteDataHandler>().GetSpinsFreeUsedToday() == 0;
 }
@@ -167,8 +167,8 @@ bool RouletteManager::CanAutoTrigger() const
 void RouletteManager::openByItself()
 {
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    const bool isFirstMode = SaveDataManager::Instance()->PlayerDataHandler->GetGameModeTriggerStatus() &&
-                             RemoteConfigManager::FirstSessionGameMode() != 0;
+    const bool isFirstMode =
+        saved<PlayerDataHandler>().GetGameModeTriggerStatus() && RemoteConfigManager::FirstSessionGameMode() != 0;
     TryToResetData(); // start a new period if needed, so that yesterday's spins don't count
     if (!std::exchange(m_hasSeenMenu, true))
         m_wantsToOpen = !isFirstMode && CanAutoTrigger();

@@ -31,7 +31,7 @@ QVariantMap describe(const Badge &badge)
 
 bool PlayerProfileController::IsBadgeClaimed(const QString &name)
 {
-    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->contains(name);
+    return saved<PlayerStatsDataHandler>().GetAllClaimedBadges()->contains(name);
 }
 
 void PlayerProfileController::enabled()
@@ -54,7 +54,7 @@ void PlayerProfileController::ClaimBadge(const QString &name)
                                     [&](const Badge &each) { return each.Name == name; });
     if (badge == catalogueOfBadges().end() || IsBadgeClaimed(name) || !badge->IsEarned())
         return;
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveClaimedBadge(name);
+    saved<PlayerStatsDataHandler>().SaveClaimedBadge(name);
     emit claimed(name, badge->ActiveSprite);
 }
 

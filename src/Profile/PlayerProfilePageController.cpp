@@ -51,7 +51,7 @@ QString PlayerProfilePageController::picture()
 
 QString PlayerProfilePageController::playerName()
 {
-    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();
+    return saved<PlayerStatsDataHandler>().GetPlayerName();
 }
 
 QString PlayerProfilePageController::title()

@@ -50,10 +50,9 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
 {
     m_thisWeek = thisWeek;
     const DataDuration duration = thisWeek ? DataDuration::Weekly : DataDuration::AllTime;
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    const DailyDataHandler &daily = *saves.DailyDataHandler;
-    const WordRunDataHandler &run = *saves.WordRunDataHandler;
-    const EndlessDataHandler &endless = *saves.EndlessDataHandler;
+    const DailyDataHandler &daily = saved<DailyDataHandler>();
+    const WordRunDataHandler &run = saved<WordRunDataHandler>();
+    const EndlessDataHandler &endless = saved<EndlessDataHandler>();
     const int played = daily.TotalPlayedGames(selectedLanguage(), duration) +
                        run.GetAllPlayedWordsCountByDate(selectedLanguage(), duration) +
                        endless.GetCurrentLevelByDate(selectedLanguage(), duration);
@@ -68,7 +67,7 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
 void PlayerStatsController::UpdateDailyPuzzleStatsData(int length)
 {
     m_length = length;
-    const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    const DailyDataHandler &daily = saved<DailyDataHandler>();
     m_daily = {{"sameDay", daily.GamesWonOnSameDay(selectedLanguage(), length)},
                {"later", daily.GamesWonOnOldDays(selectedLanguage(), length)}};
     emit changed();
@@ -76,7 +75,7 @@ void PlayerStatsController::UpdateDailyPuzzleStatsData(int length)
 
 void PlayerStatsController::updateClassicModeStatsData()
 {
-    const WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
+    const WordRunDataHandler &run = saved<WordRunDataHandler>();
     const int played = run.GetTotalPlayedWords(selectedLanguage());
     m_run = {{"best", run.GetBestLevelReached(selectedLanguage())},
              {"current", std::max(0, run.GetCurrentAbsoluteLevel(selectedLanguage()) - 1)},

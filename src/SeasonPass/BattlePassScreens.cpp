@@ -40,14 +40,14 @@ Task<> BattlePassScreens::openOver(QQuickItem *menu)
     moveToFront(m_panel);
     m_panel->Open();
     BottomPanelController::DisableSelf();
-    if (!SaveDataManager::Instance()->BattlePassDataHandler->IsTutorialShown())
+    if (!saved<BattlePassDataHandler>().IsTutorialShown())
         startTask(m_panel, explainSoon(m_panel));
 }
 
 Task<> BattlePassScreens::explainSoon(QPointer<BattlePassPanel>)
 {
     co_await seconds(0.5);
-    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true);
+    saved<BattlePassDataHandler>().SetIsTutorialShown(true);
     showNotice({"GameResources/SEASON_PASS", "battle_pass_title", "battle_pass_tutorial"});
 }
 

@@ -21,10 +21,10 @@ void SeasonResults::count(const GameResult &result)
     m_gained.reset();
     if (!result.didWin)
         return;
-    const BattlePassDataHandler &saved = *SaveDataManager::Instance()->BattlePassDataHandler;
-    const int before = saved.GetBattlePassXP();
+    const BattlePassDataHandler &season = saved<BattlePassDataHandler>();
+    const int before = season.GetBattlePassXP();
     m_pass.OnLevelComplete(GameModes::BaseGameModes, result.attempts - 1);
-    m_gained = saved.GetBattlePassXP() - before;
+    m_gained = season.GetBattlePassXP() - before;
 }
 
 // Looking at a finished game again brings no points.

@@ -25,7 +25,7 @@ SeltraneManager::~SeltraneManager() = default;
 
 SeltraneDataHandler &SeltraneManager::saves()
 {
-    return *SaveDataManager::Instance()->SeltraneDataHandler;
+    return saved<SeltraneDataHandler>();
 }
 
 // --- Availability ---

@@ -30,7 +30,7 @@ constexpr QLatin1String EventBundles[] = {QLatin1String("BUNDLE_VQ"), QLatin1Str
 
 PlayerStatsDataHandler &stats()
 {
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    return saved<PlayerStatsDataHandler>();
 }
 
 bool isFirstPack()

@@ -14,7 +14,7 @@ namespace {
 
 bool hasFreeThemePiece()
 {
-    const DateTime lastAds = SaveDataManager::Instance()->NormalModeDataHandler->GetThemeRewardedAdsResetTime();
+    const DateTime lastAds = saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime();
     return RemoteConfigManager::ThemeShardingEnabled() &&
            TimeUtilities::IsDurationGreaterThan24Hours(lastAds, localNow());
 }

@@ -32,11 +32,6 @@ namespace Pelmora::Cheats {
 
 namespace {
 
-SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
 void forceTrellune()
 {
     CheatModeManager::Instance()->IsTrelluneForced = true;
@@ -56,7 +51,7 @@ void ActivateRoulette()
 
 void forgetTodaysWords()
 {
-    DailyDataHandler &daily = *saves().DailyDataHandler;
+    DailyDataHandler &daily = saved<DailyDataHandler>();
     const GameManager &game = *GameManager::Instance();
     const QString language = game.SelectedLanguageName();
     for (const int length : game.difficulties()) {
@@ -69,10 +64,10 @@ void forgetTodaysWords()
 void completeLevel()
 {
     PlayerStatsManager &stats = *PlayerStatsManager::Instance();
-    PlayerStatsDataHandler &saved = *saves().PlayerStatsDataHandler;
+    PlayerStatsDataHandler &player = saved<PlayerStatsDataHandler>();
     stats.AddedXPAmountForLastLevel =
-        std::max(0, stats.GetActiveLevelData().RequiredXPToComplete - saved.GetPlayerXP());
-    saved.SavePlayerXP(saved.GetPlayerXP() + stats.AddedXPAmountForLastLevel);
+        std::max(0, stats.GetActiveLevelData().RequiredXPToComplete - player.GetPlayerXP());
+    player.SavePlayerXP(player.GetPlayerXP() + stats.AddedXPAmountForLastLevel);
     if (stats.ActiveLevelController)
         stats.ActiveLevelController->RefreshLabel();
 }
@@ -163,7 +158,7 @@ void skipAhead()
     } else if (auto *cards = findChildView<MiniCardGameController>(Stage::instance().layer(Stage::Layer::Popups))) {
         cards->Play();
     } else if (auto *levels = Scenes::instance().find<NormalModeController>()) {
-        saves().NormalModeDataHandler->SaveLevelOffer({.isCardGame = true, .isPaid = true});
+        saved<NormalModeDataHandler>().SaveLevelOffer({.isCardGame = true, .isPaid = true});
         startTask(levels, NormalModeController::ShowOffer());
     }
 }
@@ -178,7 +173,7 @@ Task<bool> resetApp()
     {
         const SaveAsOne together;
         forgetPreferences();
-        saves().ForceDeleteAllLocalData();
+        SaveDataManager::Instance()->ForceDeleteAllLocalData();
     }
     UserAccountManager::Instance()->RestartApp();
     co_return true;

@@ -19,7 +19,7 @@ constexpr OwedBundle GuessReward{"LevelReward", Category::NormalModeLevelReward}
 
 void endOffer()
 {
-    SaveDataManager::Instance()->NormalModeDataHandler->SaveLevelOffer({});
+    saved<NormalModeDataHandler>().SaveLevelOffer({});
 }
 
 } // namespace

@@ -17,7 +17,7 @@ namespace {
 
 TabNotice themesNotice()
 {
-    const bool hasNewTheme = !SaveDataManager::Instance()->NormalModeDataHandler->GetThemeToNotify()->isEmpty();
+    const bool hasNewTheme = !saved<NormalModeDataHandler>().GetThemeToNotify()->isEmpty();
     return {.hasNews = hasNewTheme || hasClaimableThemeChest(), .lock = {}, .timeLeft = {}};
 }
 

@@ -66,7 +66,7 @@ void adoptEarlierTowerMarks()
 TrelluneDataHandler &saves()
 {
     const TrelluneManager *manager = TrelluneManager::Instance();
-    return manager && manager->m_testSaves ? *manager->m_testSaves : *SaveDataManager::Instance()->TrelluneDataHandler;
+    return manager && manager->m_testSaves ? *manager->m_testSaves : saved<TrelluneDataHandler>();
 }
 
 DateTime serverTime()

@@ -133,7 +133,7 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
     endWithScene(popup); // the next menu opens it again
     popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, TransitionColor,
                       [this, entry] {
-                          SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
+                          saved<Saved::LeaderboardDataHandler>().SavePlayerRank(entry.rank + 1);
                           AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
                           saves().ClearPreviousLeaderboardParticipation();
                           m_result.reset();

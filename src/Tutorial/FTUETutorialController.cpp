@@ -207,7 +207,7 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
         if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
             TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
         AnalyticsManager &analytics = *AnalyticsManager::Instance();
-        if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
+        if (saved<PlayerDataHandler>().IsFirstGameSession())
             analytics.GameCompletedDuringFirstSessionEvent(GameMode::Endless, language(), Difficulty(), didWin);
         analytics.CompleteFtueTutorialLevelEvent(language(), CurrentLevel, attempts);
         GameEventsManager::Instance()->FTUETutorialGameFinished(CurrentLevel, TotalWordsPlayed, *finishedLevel);

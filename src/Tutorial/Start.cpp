@@ -12,19 +12,19 @@ namespace Pelmora {
 
 void skipTutorial(const QString &language)
 {
-    FtueTutorialDataHandler &saved = *SaveDataManager::Instance()->FtueTutorialDataHandler;
-    if (saved.GetPlayerReachedEndOfContent(language))
+    FtueTutorialDataHandler &lessons = saved<FtueTutorialDataHandler>();
+    if (lessons.GetPlayerReachedEndOfContent(language))
         return;
     const SaveAsOne together;
-    if (saved.HasBegun(language)) {
+    if (lessons.HasBegun(language)) {
         const auto setup =
             readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());
-        for (int level = saved.GetCurrentLevel(language) + 1; level <= setup.Levels.size(); ++level) {
+        for (int level = lessons.GetCurrentLevel(language) + 1; level <= setup.Levels.size(); ++level) {
             if (const auto reward = setup.GetRewardForLevel(level))
                 TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
         }
     }
-    saved.SetPlayerReachedEndOfContent(language, true);
+    lessons.SetPlayerReachedEndOfContent(language, true);
 }
 
 // The tutorial has no button: the menu opens it for new players. Its ads follow the rules of the endless mode.

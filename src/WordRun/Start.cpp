@@ -41,10 +41,10 @@ void startWordRun(Services &services)
          .button = {.text = QStringLiteral("mode_word_run"),
                     .icon = QStringLiteral("Games/word-run"),
                     .lock = QStringLiteral("WordRun"),
-                    .note = [] { return levelOfRun(*SaveDataManager::Instance()->WordRunDataHandler); }},
+                    .note = [] { return levelOfRun(saved<WordRunDataHandler>()); }},
          .isOn = [] { return WordRunSettings::WordRunIsEnabled(); },
-         .played = {.games = [] { return SaveDataManager::Instance()->WordRunDataHandler->GetTotalWordsCompleted(); },
-                    .wordsWithin = wordsWithin<&SaveDataManager::WordRunDataHandler>}});
+         .played = {.games = [] { return saved<WordRunDataHandler>().GetTotalWordsCompleted(); },
+                    .wordsWithin = wordsWithin<WordRunDataHandler>}});
     Availability::SetFeature(
         Availability::FeatureId::WordRun,
         [](const QString &currencyId) {

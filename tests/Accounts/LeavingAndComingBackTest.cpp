@@ -75,8 +75,7 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
         waitFor([this] { return sees("unlink0"); });
     };
     const auto isKnown = [] {
-        return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->contains(
-            UserAccountManager::GetAuthUsername());
+        return saved<PlayerStatsDataHandler>().GetAllLinkedDeviceIDs()->contains(UserAccountManager::GetAuthUsername());
     };
     share(5); // the second phone can only reach the account by its identity
     openSettings();
@@ -142,9 +141,9 @@ TEST_F(TwoStands, AreToldApart)
     };
     pickUp(0);
     play(5);
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 3);
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("German", 4);
-    SaveDataManager::Instance()->MainDataHandler->GameEnded();
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 3);
+    saved<EndlessDataHandler>().SetCurrentLevel("German", 4);
+    saved<MainDataHandler>().GameEnded();
     link();
     pickUp(1); // a new phone without any progress
     link();

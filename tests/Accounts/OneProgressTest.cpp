@@ -22,9 +22,9 @@ namespace {
 void playEverything(int level)
 {
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
-        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
+        saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
         for (const int length : language.difficulties)
-            Pelmora::saved<DailyDataHandler>().SetMaxStreak(language.languageName, length, level);
+            saved<DailyDataHandler>().SetMaxStreak(language.languageName, length, level);
     }
 }
 
@@ -32,7 +32,7 @@ int records(int level) // languages with that player's level
 {
     int count = 0;
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
-        count += Pelmora::saved<EndlessDataHandler>().GetCurrentLevel(language.languageName) == level;
+        count += saved<EndlessDataHandler>().GetCurrentLevel(language.languageName) == level;
     return count;
 }
 
@@ -47,7 +47,7 @@ TEST_F(TwoPhones, KeepingThisDeviceLeavesNothingOfTheOtherPlayer)
     upload();
     pickUp(1);
     play(2);
-    Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", 7);
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 7);
     link();
     choose("keepLocal");
     for (const int phone : {1, 0}) {
@@ -55,7 +55,7 @@ TEST_F(TwoPhones, KeepingThisDeviceLeavesNothingOfTheOtherPlayer)
         EXPECT_EQ(progress(), 2);
         EXPECT_EQ(records(50), 0) << "phone " << phone;
         EXPECT_EQ(records(7), 1);
-        EXPECT_EQ(Pelmora::saved<DailyDataHandler>().GetMaxStreak("German", 5), 0);
+        EXPECT_EQ(saved<DailyDataHandler>().GetMaxStreak("German", 5), 0);
     }
 }
 
@@ -118,7 +118,7 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
         Player::wait(10);
         EXPECT_GE(gems(), 60 + 5500);
         const int all = gems();
-        EXPECT_TRUE(Pelmora::saved<BattlePassDataHandler>().IsPremium());
+        EXPECT_TRUE(saved<BattlePassDataHandler>().IsPremium());
         EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
         for (const int phone : {0, 1, 0}) {
             pickUp(phone);
@@ -184,14 +184,14 @@ TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
     pickUp(0);
     fillDisk(true);
     play(8);
-    Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", 8);
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 8);
     upload();
     stop();
     fillDisk(false);
     pickUp(0);
     EXPECT_FALSE(sees("keepLocal"));
     EXPECT_EQ(progress(), 8);
-    EXPECT_EQ(Pelmora::saved<EndlessDataHandler>().GetCurrentLevel("English"), 8);
+    EXPECT_EQ(saved<EndlessDataHandler>().GetCurrentLevel("English"), 8);
     upload();
     replace(1);
     pickUp(1);
@@ -285,7 +285,7 @@ TEST_F(TwoPhones, WhoClosesTheWindowFindsTheProgressOnTheOtherPhone)
 
 TEST_F(TwoPhones, AWordThatIsBegunOutlivesADamagedFile)
 {
-    const auto words = [] { return *Pelmora::saved<DailyDataHandler>().GetAttempts("English", 5, today()); };
+    const auto words = [] { return *saved<DailyDataHandler>().GetAttempts("English", 5, today()); };
     const auto guessAndDamage = [this](const QString &word) {
         tap("daily5");
         Player::wait(5);

@@ -62,7 +62,7 @@ protected:
     {
         QList<int> levels;
         for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
-            levels.append(Pelmora::saved<EndlessDataHandler>().GetCurrentLevel(language.languageName));
+            levels.append(saved<EndlessDataHandler>().GetCurrentLevel(language.languageName));
         return levels;
     }
     void remember(int phone)
@@ -75,7 +75,7 @@ protected:
         play(++m_latest);
         const QList<LanguageInfo> &languages = GameManager::Instance()->languageInfo;
         const QString language = languages[m_latest % languages.size()].languageName;
-        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel(language, m_latest);
+        saved<EndlessDataHandler>().SetCurrentLevel(language, m_latest);
         m_records.insert(m_latest, records());
         m_reachedIn[m_latest].insert(account());
         m_newest[account()] = m_latest;

@@ -40,7 +40,7 @@ protected:
     static void climbTo(int levelsLeft)
     {
         const int levels = tower().Config()->levelCount();
-        SaveDataManager::Instance()->TrelluneDataHandler->RegisterVictory("English", levels - levelsLeft, 0);
+        saved<TrelluneDataHandler>().RegisterVictory("English", levels - levelsLeft, 0);
     }
     static bool isTowerPaidAgain() // checked on its landing page
     {

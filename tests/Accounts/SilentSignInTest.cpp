@@ -39,7 +39,7 @@ TEST_F(SilentSignIn, TheSameAccountAtEveryStart)
     EXPECT_FALSE(id.isEmpty());
     EXPECT_TRUE(accounts().IsLinkedWithAnyProvider());
     EXPECT_FALSE(accounts().IsLinkedWithAnyExternalProvider());
-    EXPECT_FALSE(SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName().isEmpty());
+    EXPECT_FALSE(saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty());
     EXPECT_EQ(startedAs(), id);
     installAnew();
     EXPECT_EQ(startedAs(), id) << "the device finds it again";

@@ -14,7 +14,7 @@ constexpr double Hour = 3'600;
 // In all languages, so that an upload needs several requests.
 void reach(int level)
 {
-    SaveDataManager::Instance()->SocialChallengeDataHandler->SetChallengesSent(level);
+    saved<SocialChallengeDataHandler>().SetChallengesSent(level);
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
         saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
 }
@@ -22,7 +22,7 @@ void reach(int level)
 // The level in all languages; 0 if they aren't from the same moment.
 int reached()
 {
-    const int level = SaveDataManager::Instance()->SocialChallengeDataHandler->GetChallengesSent();
+    const int level = saved<SocialChallengeDataHandler>().GetChallengesSent();
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
         if (saved<EndlessDataHandler>().GetCurrentLevel(language.languageName) != level)
             return 0;

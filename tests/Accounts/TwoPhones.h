@@ -99,13 +99,10 @@ protected:
         Pelmora::EconomyManager::Instance()->BuyProduct(product, {});
         Player::wait(6);
     }
-    static int progress()
-    {
-        return Pelmora::SaveDataManager::Instance()->SocialChallengeDataHandler->GetChallengesSent();
-    }
+    static int progress() { return Pelmora::saved<Pelmora::SocialChallengeDataHandler>().GetChallengesSent(); }
     static void play(int progress)
     {
-        Pelmora::SaveDataManager::Instance()->SocialChallengeDataHandler->SetChallengesSent(progress);
+        Pelmora::saved<Pelmora::SocialChallengeDataHandler>().SetChallengesSent(progress);
     }
     void upload()
     {

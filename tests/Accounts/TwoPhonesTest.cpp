@@ -343,9 +343,9 @@ TEST_F(TwoPhones, TheAccountIsIntroducedOnce)
     const auto introduce = [] {
         return UserAccountManager::Instance()->UserAccountHandler->OpenProvidersIntroductionPanel();
     };
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SetLinkDataToCloudTutorialCompleted(false);
+    saved<PlayerStatsDataHandler>().SetLinkDataToCloudTutorialCompleted(false);
     EXPECT_FALSE(introduce());
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(8);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(8);
     knowsTheGame = false;
     start();
     Player::wait(3);

@@ -24,7 +24,7 @@ class CalendarJourney : public Journey
 protected:
     static void play(const DateTime &date, int length, bool won, int guesses = 3)
     {
-        DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+        DailyDataHandler &daily = saved<DailyDataHandler>();
         const QString language = GameManager::Instance()->SelectedLanguageName();
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         const QString answer = words[GameManager::DayIndex(date) % words.size()].toUpper();
@@ -67,7 +67,7 @@ TEST_F(CalendarJourney, PastDays)
     Player::wait(1);
     tap("unlockForAd");
     Player::wait(8);
-    const DailyRewardDataHandler &opened = *SaveDataManager::Instance()->DailyRewardDataHandler;
+    const DailyRewardDataHandler &opened = saved<DailyRewardDataHandler>();
     EXPECT_TRUE(opened.IsUnlockedDayByDate(today().year(), today().month() - 1, 20, "English", 6));
     tap("calendarPlay");
     Player::wait(5);
@@ -120,8 +120,7 @@ TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
 {
     startInMenu("English");
     const DateTime missed = today().addDays(-1);
-    SaveDataManager::Instance()->DailyRewardDataHandler->UnlockDayByDate(missed.year(), missed.month(), missed.day(), 5,
-                                                                         "English");
+    saved<DailyRewardDataHandler>().UnlockDayByDate(missed.year(), missed.month(), missed.day(), 5, "English");
     tap("calendar");
     Player::wait(1);
     tap(QString("day%1").arg(missed.day()));
@@ -168,7 +167,7 @@ TEST_F(CalendarJourney, Chests)
     tap("claimAll");
     Player::wait(1);
     EXPECT_EQ(gems(), 20) << "the first chest was claimed already";
-    EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 2);
+    EXPECT_EQ(saved<DailyRewardDataHandler>().GetClaimedChestCount(), 2);
 }
 
 // A new month starts before the player has collected the chest.
@@ -201,8 +200,8 @@ TEST_F(CalendarJourney, PointsGoToTheMonthOfTheirWord)
     DailyRewardPerMonth::Instance()->ShowMonth(today().year(), 1); // the month that was viewed last
     emit DailyWordEvents::instance().OnDailyWin(today(), 5);
     emit DailyWordEvents::instance().OnDailyWin(today().addMonths(-1), 4);
-    const DailyRewardDataHandler &saved = *SaveDataManager::Instance()->DailyRewardDataHandler;
-    const auto points = [&](int month) { return saved.GetPointsByDate(today().year(), month, "English"); };
+    const DailyRewardDataHandler &rewards = saved<DailyRewardDataHandler>();
+    const auto points = [&](int month) { return rewards.GetPointsByDate(today().year(), month, "English"); };
     EXPECT_EQ(points(today().month()), 5);
     EXPECT_EQ(points(today().month() - 1), 4);
     EXPECT_EQ(points(1), 0);

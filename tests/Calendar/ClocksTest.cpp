@@ -96,8 +96,7 @@ TEST_F(Clocks, TheDailyGoalIsPaidOnceForEachDay)
     startInMenu("English");
     const auto solve = [](const DateTime &day) {
         for (const char *word : {"WORD", "CRANE", "PLANET", "JOURNEY"})
-            Pelmora::saved<DailyDataHandler>().SaveAttemptData(day, "English", int(strlen(word)), word, word, true,
-                                                               true);
+            saved<DailyDataHandler>().SaveAttemptData(day, "English", int(strlen(word)), word, word, true, true);
     };
     const auto isPaid = [] {
         const bool earned = DailyProgressRewardPopup::IsEarned();
@@ -125,23 +124,23 @@ TEST_F(Clocks, TheSeasonPassOpensTheMonthOfItsPurchase)
     setClock(utc(3, 31, 22, 30)); // half past midnight on the first of April
     BattlePassManager::Instance()->OnPurchasePremium(nullptr);
     startAt(utc(4, 1, 12), "America/New_York");
-    EXPECT_EQ(Pelmora::saved<BattlePassDataHandler>().GetPurchasedDate().month(), 4);
+    EXPECT_EQ(saved<BattlePassDataHandler>().GetPurchasedDate().month(), 4);
 }
 
 TEST_F(Clocks, ADateThatWasSetAheadHoldsNothingBack)
 {
     startInMenu("English");
     publish("MilestoneBundleEnabled", "1");
-    const auto pool = [] { return Pelmora::saved<ExchangeStoreDataHandler>().CurrentPoolID(); };
+    const auto pool = [] { return saved<ExchangeStoreDataHandler>().CurrentPoolID(); };
     const auto gift = [] { return FreeCarousel::FreeCarouselManager::Instance()->currentItem(); };
     setClock(utc(3, 10, 12));
     for (int i = 0; i < 3; ++i)
-        Pelmora::saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
+        saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
 
     setClock(utc(3, 10, 12).addMonths(13));
     EXPECT_EQ(gift(), 0) << "another trail";
-    Pelmora::saved<MilestoneBundleDataHandler>().SetCurrentBundleID(0);
-    Pelmora::saved<MilestoneBundleDataHandler>().SetCurrentMilestoneTriggerTime(localNow());
+    saved<MilestoneBundleDataHandler>().SetCurrentBundleID(0);
+    saved<MilestoneBundleDataHandler>().SetCurrentMilestoneTriggerTime(localNow());
 
     setClock(utc(3, 10, 13));
     startAt(utc(3, 10, 13));

@@ -17,10 +17,7 @@ class ChallengeJourney : public Journey
 protected:
     static SendChallengeController *writing() { return Scenes::instance().find<SendChallengeController>(); }
     static PlayChallengeController *playing() { return Scenes::instance().find<PlayChallengeController>(); }
-    static const SocialChallengeDataHandler &saves()
-    {
-        return *SaveDataManager::Instance()->SocialChallengeDataHandler;
-    }
+    static const SocialChallengeDataHandler &saves() { return saved<SocialChallengeDataHandler>(); }
 
     void openWriting()
     {

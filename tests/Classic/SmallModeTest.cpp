@@ -40,7 +40,7 @@ protected:
         Player::wait(1.5);
     }
 
-    static const PlayerStatsDataHandler &player() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static const PlayerStatsDataHandler &player() { return saved<PlayerStatsDataHandler>(); }
 
     // Its scene isn't part of the game.
     QUrl intercept(const QUrl &path, DataType) override

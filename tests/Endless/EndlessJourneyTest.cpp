@@ -15,8 +15,8 @@ namespace {
 class EndlessJourney : public ClassicJourney
 {
 protected:
-    static EndlessDataHandler &saves() { return *SaveDataManager::Instance()->EndlessDataHandler; }
-    static int worldRank() { return SaveDataManager::Instance()->PlayerStatsDataHandler->GetWorldIQ(); }
+    static EndlessDataHandler &saves() { return saved<EndlessDataHandler>(); }
+    static int worldRank() { return saved<PlayerStatsDataHandler>().GetWorldIQ(); }
 };
 
 } // namespace

@@ -60,7 +60,7 @@ void MonthPlayer::lookForNews()
     const PlayerStatsManager &stats = *PlayerStatsManager::Instance();
     if (stats.GetActiveLevelData().Level >= DailyMissionsManager::PlayerLevelToUnlockFeature)
         note(QStringLiteral("missions of week %1")
-                 .arg(SaveDataManager::Instance()->PlayerStatsDataHandler->GetTotalGeneratedWeeklyMissions()));
+                 .arg(saved<PlayerStatsDataHandler>().GetTotalGeneratedWeeklyMissions()));
     for (const Badge &badge : stats.playerBadgeData.badgeData) {
         if (AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement))
             note("badge " + badge.Name);

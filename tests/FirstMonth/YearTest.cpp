@@ -59,7 +59,7 @@ protected:
         device().zone = m_home;
     }
 
-    static int missionSets() { return Pelmora::saved<PlayerStatsDataHandler>().GetTotalGeneratedWeeklyMissions(); }
+    static int missionSets() { return saved<PlayerStatsDataHandler>().GetTotalGeneratedWeeklyMissions(); }
 
     void writeDown()
     {
@@ -76,8 +76,8 @@ protected:
             if (avatar.RequiredAchievement.AchievementType != AchievementType::Free)
                 add("avatar " + avatar.ProfilePicture, avatar.RequiredAchievement);
         }
-        m_bestMonth = std::max(m_bestMonth, Pelmora::saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth());
-        m_chests = std::max(m_chests, Pelmora::saved<DailyRewardDataHandler>().GetClaimedChestCount());
+        m_bestMonth = std::max(m_bestMonth, saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth());
+        m_chests = std::max(m_chests, saved<DailyRewardDataHandler>().GetClaimedChestCount());
     }
     void expectAll() const
     {
@@ -93,8 +93,8 @@ protected:
             badges += each.startsWith(u"badge");
         }
         EXPECT_GE(stats.GetUnlockedBadgeCount(), badges);
-        EXPECT_GE(Pelmora::saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth(), m_bestMonth);
-        EXPECT_GE(Pelmora::saved<DailyRewardDataHandler>().GetClaimedChestCount(), m_chests);
+        EXPECT_GE(saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth(), m_bestMonth);
+        EXPECT_GE(saved<DailyRewardDataHandler>().GetClaimedChestCount(), m_chests);
     }
 
     void expectMissionsOfTheWeek(const DateTime &day)
@@ -119,7 +119,7 @@ protected:
         }
         if (QByteArray(visit.language) != "Korean") { // this player can't type Korean
             for (const int length : {4, 7}) {
-                if (!Pelmora::saved<DailyDataHandler>().IsTodayGameOver(visit.language, length))
+                if (!saved<DailyDataHandler>().IsTodayGameOver(visit.language, length))
                     playDailyWord(length);
                 writeDown();
             }

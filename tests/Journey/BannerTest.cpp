@@ -24,11 +24,11 @@ protected:
     void startWithBanners()
     {
         startInMenu("English");
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(12);
         Seltrane::SeltraneManager::Instance()->GameplayTutorialCompleted();
         Seltrane::SeltraneManager::Instance()->LandingTutorialCompleted();
         Trellune::TrelluneManager::Instance()->TutorialCompleted();
-        SaveDataManager::Instance()->TrelluneDataHandler->SetHelpPopupOpened();
+        saved<TrelluneDataHandler>().SetHelpPopupOpened();
         start();
         shellSources().isFirstDay = [] { return false; };
         closePopups();

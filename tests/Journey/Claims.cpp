@@ -29,7 +29,7 @@ void winTodaysWords()
     for (const int length : GameManager::Instance()->difficulties()) {
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         const QString answer = words[GameManager::DayIndex(today()) % words.size()].toUpper();
-        saves().DailyDataHandler->SaveAttemptData(today(), "English", length, answer, answer, true, true);
+        saved<DailyDataHandler>().SaveAttemptData(today(), "English", length, answer, answer, true, true);
     }
 }
 
@@ -44,45 +44,45 @@ DailyProgressRewardPopup *openDailyGoal()
 std::vector<Deal> claims()
 {
     return {
-        {"PassReward", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
+        {"PassReward", [] { saved<BattlePassDataHandler>().SetCurrentLevel(3); },
          [] {
              BattlePassManager &pass = *BattlePassManager::Instance();
              pass.ClaimReward(pass.battlePassSetting.MileStones[0].free, false, {});
              Player::wait(1);
          },
          [] {
-             return QStringList{wallet(), count(saves().BattlePassDataHandler->IsMileStoneFreeClaimed(0))};
+             return QStringList{wallet(), count(saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(0))};
          }},
         {"PassGift",
          [] {
-             saves().BattlePassDataHandler->SetIsPremium(true);
-             saves().BattlePassDataHandler->SetPremiumRewardProgressXp(
+             saved<BattlePassDataHandler>().SetIsPremium(true);
+             saved<BattlePassDataHandler>().SetPremiumRewardProgressXp(
                  BattlePassManager::Instance()->battlePassSetting.PremiumRewardXPCost);
          },
          [] {
              BattlePassManager &pass = *BattlePassManager::Instance();
-             if (saves().BattlePassDataHandler->GetPremiumRewardProgressXp() >=
+             if (saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() >=
                  pass.battlePassSetting.PremiumRewardXPCost)
                  pass.GetPremiumFinalRewards();
              Player::wait(1);
          },
          [] {
-             return QStringList{wallet(), count(saves().BattlePassDataHandler->GetPremiumRewardProgressXp())};
+             return QStringList{wallet(), count(saved<BattlePassDataHandler>().GetPremiumRewardProgressXp())};
          }},
-        {"EndOfSeason", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
+        {"EndOfSeason", [] { saved<BattlePassDataHandler>().SetCurrentLevel(3); },
          [] {
              publish("battle_pass_config", R"({"IsEnabled": false, "EndTime": ""})");
              tellChange(Change::Settings);
              Player::wait(1);
          },
          [] {
-             return QStringList{wallet(), count(saves().BattlePassDataHandler->GetCurrentLevel())};
+             return QStringList{wallet(), count(saved<BattlePassDataHandler>().GetCurrentLevel())};
          }},
         {"Share", [] {}, [] { rewardShare(GameMode::Daily, "20260310"); },
          [] {
-             return QStringList{wallet(), count(saves().PlayerDataHandler->GetRewardedShareCount())};
+             return QStringList{wallet(), count(saved<PlayerDataHandler>().GetRewardedShareCount())};
          }},
-        {"ThemeChest", [] { saves().NormalModeDataHandler->SetThemeShardingProgressBarValue(30); },
+        {"ThemeChest", [] { saved<NormalModeDataHandler>().SetThemeShardingProgressBarValue(30); },
          [] {
              BottomPanelController::EnablePanelSelection(PanelType::theme);
              Player::wait(2);
@@ -91,7 +91,7 @@ std::vector<Deal> claims()
          },
          [] {
              return QStringList{wallet(),
-                                count(int(saves().NormalModeDataHandler->GetClaimedThemeProgressRewards()->size()))};
+                                count(int(saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->size()))};
          }},
         {"CalendarChest", [] { DailyRewardPerMonth::Instance()->AddPoints(30); },
          [] {
@@ -102,7 +102,7 @@ std::vector<Deal> claims()
          [] {
              const DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
              return QStringList{wallet(), count(int(month.GetRewardState(month.rewards().DailyRewards[0]))),
-                                count(saves().DailyRewardDataHandler->GetClaimedChestCount())};
+                                count(saved<DailyRewardDataHandler>().GetClaimedChestCount())};
          }},
         {"AllCalendarChests", [] { DailyRewardPerMonth::Instance()->AddPoints(80); },
          [] {
@@ -154,7 +154,7 @@ std::vector<Deal> claims()
          }},
         {"EndOfWeek", [] { MissionClaims::complete(0); },
          [] {
-             saves().PlayerStatsDataHandler->SaveMissionResetDate(localNow().addDays(-8));
+             saved<PlayerStatsDataHandler>().SaveMissionResetDate(localNow().addDays(-8));
              tellChange(Change::Day);
              Player::wait(1);
          },

@@ -57,8 +57,8 @@ protected:
     }
 
     // --- What is saved ---
-    static int experience() { return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerXP(); }
-    static DailyDataHandler &saves() { return *SaveDataManager::Instance()->DailyDataHandler; }
+    static int experience() { return saved<PlayerStatsDataHandler>().GetPlayerXP(); }
+    static DailyDataHandler &saves() { return saved<DailyDataHandler>(); }
     static DailyLevelData day(int length)
     {
         const auto saved = saves().GetSaveData("English", length, today());
@@ -271,7 +271,7 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
 
         const QStringList words = GameManager::Instance()->Dictionary[length].toList();
         game()->Attempts = {words[0], words[1], nearMiss()};
-        SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+        saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
         ASSERT_TRUE(Scenes::instance().find<EndGamePurchaseController>()->ShowPanel());
         Player::wait(2.5);
         look("offer");
@@ -290,12 +290,12 @@ TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
     EconomyManager::Instance()->Give({"GEM", 16'850}, Category::Cheat);
     for (const char *language : {"German", "French", "Arabic"}) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-        SaveDataManager::Instance()->HintsDataHandler->SetFreePurchases(0);
-        SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+        saved<HintsDataHandler>().SetFreePurchases(0);
+        saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
         start();
         open(5);
         EXPECT_FALSE(find("boardGems")) << "the first hint of a day is free";
-        SaveDataManager::Instance()->HintsDataHandler->SetFreePurchases(1);
+        saved<HintsDataHandler>().SetFreePurchases(1);
         emit EconomyManager::Instance()->OnBalanceChanged(CurrencyIds::GemsKey, 0);
         Player::wait(0.5);
         EXPECT_TRUE(find("boardGems"));
@@ -303,7 +303,7 @@ TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
         Player::pressKey(Qt::Key_Back);
         Player::wait(2);
 
-        SaveDataManager::Instance()->WordRunDataHandler->SaveBestLevelReached(language, 1095);
+        saved<WordRunDataHandler>().SaveBestLevelReached(language, 1095);
         GameManager::Instance()->EnterMode("WordRun");
         Player::wait(4);
         closePopups();

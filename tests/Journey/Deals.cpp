@@ -12,11 +12,6 @@ using namespace Pelmora;
 
 std::function<void()> meanwhile = [] {};
 
-SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
 QString count(int number)
 {
     return QString::number(number);

@@ -38,7 +38,6 @@ std::vector<Deal> claims(); // rewards that can be claimed once: playing it agai
 
 extern std::function<void()> meanwhile; // called once a deal that needs a connection can no longer be refused
 
-Pelmora::SaveDataManager &saves();
 QString count(int number);
 QString gems();
 QString wallet();

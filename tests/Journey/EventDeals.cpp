@@ -45,7 +45,7 @@ Event &onTheRoad(Event &event)
 
 QStringList letterBoardLevel()
 {
-    return {wallet(), saves().SeltraneDataHandler->GetUnlockedLevelBoard("English")};
+    return {wallet(), saved<SeltraneDataHandler>().GetUnlockedLevelBoard("English")};
 }
 
 Task<> leadBoard(QString board)
@@ -74,29 +74,29 @@ std::vector<Deal> eventDeals()
         {"TowerTier",
          [] {
              tower();
-             saves().TrelluneDataHandler->SetRewardsProgress("English", 7, 0, 0);
+             saved<TrelluneDataHandler>().SetRewardsProgress("English", 7, 0, 0);
          },
          [] {
              device().random.seed(7); // always the same box
              onTheRoad(tower()).LevelFinished(true, tower().MakePuzzle());
          },
          [] {
-             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
+             return QStringList{wallet(), count(saved<TrelluneDataHandler>().GetCurrentLevel("English"))};
          },
          false, true},
         {"TowerTop",
-         [] { saves().TrelluneDataHandler->RegisterVictory("English", tower().Config()->levelCount() - 1, 0); },
+         [] { saved<TrelluneDataHandler>().RegisterVictory("English", tower().Config()->levelCount() - 1, 0); },
          [] {
              device().random.seed(7);
              onTheRoad(tower()).LevelFinished(true, tower().MakePuzzle());
          },
          [] {
-             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
+             return QStringList{wallet(), count(saved<TrelluneDataHandler>().GetCurrentLevel("English"))};
          },
          false, true},
         {"TowerLife", [] { tower(); }, [] { onTheRoad(tower()).GiveBoughtLives(1, "RVAd"); },
          [] {
-             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetLivesRVAdsPurchases())};
+             return QStringList{wallet(), count(saved<TrelluneDataHandler>().GetLivesRVAdsPurchases())};
          },
          false, true},
         {"TowerHint",
@@ -113,13 +113,13 @@ std::vector<Deal> eventDeals()
              Player::wait(2);
          },
          [] {
-             const auto swaps = saves().TrelluneDataHandler->GetCurrentSwapsHistory("English");
+             const auto swaps = saved<TrelluneDataHandler>().GetCurrentSwapsHistory("English");
              return QStringList{gems(), count(swaps ? int(swaps->size()) : 0)};
          },
          false, true},
         {"TowerBoardPrize",
          [] {
-             saves().TrelluneDataHandler->RegisterLeaderboardParticipation(
+             saved<TrelluneDataHandler>().RegisterLeaderboardParticipation(
                  1, utcNow(), tower().Config()->leaderboardConfig->rewards);
          },
          [] {
@@ -132,27 +132,27 @@ std::vector<Deal> eventDeals()
              Player::wait(2);
          },
          [] {
-             const DateTime waits = saves().TrelluneDataHandler->GetLeaderboardParticipationDate();
+             const DateTime waits = saved<TrelluneDataHandler>().GetLeaderboardParticipationDate();
              return QStringList{wallet(), count(waits != DateTime::minimum())};
          },
          false, true},
         {"LetterBoardGift",
          [] {
              letterBoard();
-             saves().SeltraneDataHandler->SaveProgress("English", 0, 1, 0);
+             saved<SeltraneDataHandler>().SaveProgress("English", 0, 1, 0);
          },
          [] {
              device().random.seed(7);
              onTheRoad(letterBoard()).LevelFinished("ABCD", 1, 1, 0);
          },
          [] {
-             return QStringList{wallet(), count(saves().SeltraneDataHandler->GetRewardedPoints("English"))};
+             return QStringList{wallet(), count(saved<SeltraneDataHandler>().GetRewardedPoints("English"))};
          },
          false, true},
         {"TowerContinues", [] { tower(); },
          [] { onTheRoad(tower()).EndGamePurchased({.swaps = {}, .purchasedSwaps = 3, .purchases = 1}, 20, "GEM"); },
          [] {
-             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentEGPCount("English"))};
+             return QStringList{wallet(), count(saved<TrelluneDataHandler>().GetCurrentEGPCount("English"))};
          },
          false, true},
         {"LetterBoardLevel",
@@ -178,7 +178,7 @@ std::vector<Deal> eventDeals()
          },
          [] {
              return QStringList{gems(),
-                                count(saves().SeltraneDataHandler->GetRandomWordHintTiles("English").has_value())};
+                                count(saved<SeltraneDataHandler>().GetRandomWordHintTiles("English").has_value())};
          },
          false, true},
         {"KeysBack",
@@ -191,7 +191,7 @@ std::vector<Deal> eventDeals()
         {"EventPrize",
          [] {
              using namespace Leaderboard;
-             saves().PlayerStatsDataHandler->SavePlayerLevel(4);
+             saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
              const LeaderboardEventConfig ended =
                  LeaderboardManager::Instance()->events().ArchivedEventConfigs().first();
              const QString board = LeaderboardManager::GetLeaderboardID("DailyEvent_", "English", ended.eventID);
@@ -207,7 +207,7 @@ std::vector<Deal> eventDeals()
          [] {
              using namespace Leaderboard;
              const int id = LeaderboardManager::Instance()->events().ArchivedEventConfigs().first().eventID;
-             const Saved::LeaderboardDataHandler &boards = *saves().CompetitionsDataHandler;
+             const Saved::LeaderboardDataHandler &boards = saved<Saved::LeaderboardDataHandler>();
              return QStringList{
                  gems(), count(boards.GetDailyFinishedLeaderboardEventsByLanguage("English")->contains(count(id))),
                  count(boards.GetCompletedTournamentCountByRank(1))};
@@ -215,7 +215,7 @@ std::vector<Deal> eventDeals()
          false, true},
         {"BoardPrize", [] {}, showBoardResult,
          [] {
-             const auto seen = saves().CompetitionsDataHandler->GetDailyFinishedLeaderboardsByLanguage("English");
+             const auto seen = saved<Saved::LeaderboardDataHandler>().GetDailyFinishedLeaderboardsByLanguage("English");
              return QStringList{gems(), count(seen->contains("1"))};
          }},
     };

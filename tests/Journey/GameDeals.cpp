@@ -77,10 +77,10 @@ std::vector<Deal> gameDeals()
              Player::wait(2);
          },
          [] {
-             const auto revealed = saves().DailyDataHandler->GetRevealedIndexes(
+             const auto revealed = saved<DailyDataHandler>().GetRevealedIndexes(
                  "English", 5, Utils::GetFormattedDateFromDateTime(today(), false));
              return QStringList{gems(), count(int(revealed->size())),
-                                count(saves().HintsDataHandler->GetTotalHintsUsage())};
+                                count(saved<HintsDataHandler>().GetTotalHintsUsage())};
          }},
         {"Guess", [] {},
          [] {
@@ -88,7 +88,7 @@ std::vector<Deal> gameDeals()
              Player::type("crane\n");
              Player::wait(0.1); // the letters are still turning
          },
-         [] { return QStringList{saves().DailyDataHandler->GetAttempts("English", 5, today())->join(u',')}; }},
+         [] { return QStringList{saved<DailyDataHandler>().GetAttempts("English", 5, today())->join(u',')}; }},
         {"DailyWin", [] {},
          [] {
              openDailyWord();
@@ -96,11 +96,11 @@ std::vector<Deal> gameDeals()
              Player::wait(0.1);
          },
          [] {
-             const PlayerStatsDataHandler &player = *saves().PlayerStatsDataHandler;
-             return QStringList{count(saves().DailyDataHandler->GetCurrentStreak("English", 5)),
+             const PlayerStatsDataHandler &player = saved<PlayerStatsDataHandler>();
+             return QStringList{count(saved<DailyDataHandler>().GetCurrentStreak("English", 5)),
                                 count(player.GetPlayerLevel()), count(player.GetPlayerXP()),
                                 count(DailyRewardPerMonth::Instance()->GetPoints()),
-                                count(saves().BattlePassDataHandler->GetBattlePassXP())};
+                                count(saved<BattlePassDataHandler>().GetBattlePassXP())};
          }},
         {"EndlessWin", [] {},
          [] {
@@ -110,8 +110,8 @@ std::vector<Deal> gameDeals()
              Player::wait(0.1);
          },
          [] {
-             const PlayerStatsDataHandler &player = *saves().PlayerStatsDataHandler;
-             return QStringList{count(saves().EndlessDataHandler->GetCurrentLevel("English")),
+             const PlayerStatsDataHandler &player = saved<PlayerStatsDataHandler>();
+             return QStringList{count(saved<EndlessDataHandler>().GetCurrentLevel("English")),
                                 count(player.GetPlayerLevel()), count(player.GetPlayerXP())};
          }},
         {"ExtraRows",
@@ -120,8 +120,8 @@ std::vector<Deal> gameDeals()
              openDailyWord();
              for (int guess = 0; guess < 5; ++guess)
                  guessWrong();
-             saves().DailyDataHandler->IncrementDailyEndGamePurchase("English", 5, today());
-             saves().DailyDataHandler->SetCurrentStreak("English", 5, 4);
+             saved<DailyDataHandler>().IncrementDailyEndGamePurchase("English", 5, today());
+             saved<DailyDataHandler>().SetCurrentStreak("English", 5, 4);
          },
          [] {
              openDailyWord();
@@ -129,7 +129,7 @@ std::vector<Deal> gameDeals()
              tapItem("extraTriesGems");
          },
          [] {
-             const DailyDataHandler &daily = *saves().DailyDataHandler;
+             const DailyDataHandler &daily = saved<DailyDataHandler>();
              const int rows = daily.GetSaveData("English", 5, today())->maxAttempts;
              return QStringList{gems(), count(rows), count(daily.GetEndGamePurchasesCount("English", 5, today())),
                                 rows > 6 ? count(daily.GetCurrentStreak("English", 5)) : QString()};
@@ -146,15 +146,15 @@ std::vector<Deal> gameDeals()
              Player::wait(1);
          },
          [] {
-             const DailyDataHandler &daily = *saves().DailyDataHandler;
+             const DailyDataHandler &daily = saved<DailyDataHandler>();
              return QStringList{gems(), count(int(daily.GetAttempts("English", 5, today())->size())),
                                 count(daily.GetResetPurchaseCount())};
          }},
-        {"LevelUp", [] { saves().PlayerStatsDataHandler->SavePlayerXP(30); }, [] { Player::wait(5); },
+        {"LevelUp", [] { saved<PlayerStatsDataHandler>().SavePlayerXP(30); }, [] { Player::wait(5); },
          [] {
-             return QStringList{gems(), count(saves().PlayerStatsDataHandler->GetPlayerLevel())};
+             return QStringList{gems(), count(saved<PlayerStatsDataHandler>().GetPlayerLevel())};
          }},
-        {"LevelPiece", [] { saves().NormalModeDataHandler->SaveLevelAfterWin("English", 2, 1, 2); },
+        {"LevelPiece", [] { saved<NormalModeDataHandler>().SaveLevelAfterWin("English", 2, 1, 2); },
          [] {
              openLevel();
              tapItem("startLevel");
@@ -163,13 +163,13 @@ std::vector<Deal> gameDeals()
              Player::wait(3);
          },
          [] {
-             const NormalModeDataHandler &levels = *saves().NormalModeDataHandler;
+             const NormalModeDataHandler &levels = saved<NormalModeDataHandler>();
              return QStringList{count(levels.GetCurrentAbsoluteLevel("English")),
                                 count(levels.GetCollectedThemePiecesCount("Lakeside Trail"))};
          }},
         {"CardPrize",
          [] {
-             saves().NormalModeDataHandler->SaveLevelOffer(
+             saved<NormalModeDataHandler>().SaveLevelOffer(
                  {.guesses = 3, .isCardGame = true, .isPaid = true, .openCards = {}});
          },
          [] {
@@ -179,9 +179,9 @@ std::vector<Deal> gameDeals()
              Player::wait(1);
          },
          [] {
-             return QStringList{gems(), count(int(saves().NormalModeDataHandler->GetLevelOffer().openCards.size()))};
+             return QStringList{gems(), count(int(saved<NormalModeDataHandler>().GetLevelOffer().openCards.size()))};
          }},
-        {"WordRunChest", [] { saves().WordRunDataHandler->SaveLevelAfterWin("English", 3, 1, 3); },
+        {"WordRunChest", [] { saved<WordRunDataHandler>().SaveLevelAfterWin("English", 3, 1, 3); },
          [] {
              GameManager::Instance()->EnterWordRunMode();
              Player::wait(5);
@@ -190,19 +190,19 @@ std::vector<Deal> gameDeals()
              Player::wait(3);
          },
          [] {
-             return QStringList{wallet(), count(saves().WordRunDataHandler->GetCurrentAbsoluteLevel("English"))};
+             return QStringList{wallet(), count(saved<WordRunDataHandler>().GetCurrentAbsoluteLevel("English"))};
          }},
         {"TutorialGifts",
          [] {
-             saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
-             saves().EndlessDataHandler->SetCurrentLevel("English", 1);
+             saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent("English", false);
+             saved<EndlessDataHandler>().SetCurrentLevel("English", 1);
          },
          [] { Player::wait(5); },
          [] {
              return QStringList{gems(),
-                                count(saves().FtueTutorialDataHandler->GetPlayerReachedEndOfContent("English"))};
+                                count(saved<FtueTutorialDataHandler>().GetPlayerReachedEndOfContent("English"))};
          }},
-        {"LadderLevel", [] { saves().NormalModeDataHandler->SaveLevelAfterWin("English", 4, 1, 4); },
+        {"LadderLevel", [] { saved<NormalModeDataHandler>().SaveLevelAfterWin("English", 4, 1, 4); },
          [] {
              GameManager::Instance()->EnterNormalMode();
              Player::wait(5);
@@ -212,14 +212,14 @@ std::vector<Deal> gameDeals()
              winWord();
          },
          [] {
-             const NormalModeDataHandler &ladder = *saves().NormalModeDataHandler;
+             const NormalModeDataHandler &ladder = saved<NormalModeDataHandler>();
              return QStringList{gems(), count(ladder.GetCurrentAbsoluteLevel("English")),
                                 QString::number(ladder.GetThemeShardingProgressBarValue())};
          }},
         {"LessonHint",
          [] {
-             saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
-             saves().FtueTutorialDataHandler->SetCurrentLevel("English", 2);
+             saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent("English", false);
+             saved<FtueTutorialDataHandler>().SetCurrentLevel("English", 2);
              EconomyManager::Instance()->ResetBalance("HINT_REVEAL_LETTER", Category::Cheat, 0);
          },
          [] {

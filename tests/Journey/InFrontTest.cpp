@@ -47,7 +47,6 @@ protected:
     }
 
     // --- Screens that offer a video ---
-    static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
     static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
     static void openEndless()
     {
@@ -59,7 +58,7 @@ protected:
     static void openLetterBoard()
     {
         Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
-        saves().SeltraneDataHandler->RegisterGameplayTutorialAsCompleted();
+        saved<SeltraneDataHandler>().RegisterGameplayTutorialAsCompleted();
         event.ForceInitialize();
         event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
         event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
@@ -80,10 +79,10 @@ protected:
     static void openWheel()
     {
         Roulette::RouletteManager &wheel = *Roulette::RouletteManager::Instance();
-        saves().EndlessDataHandler->SetCurrentLevel("English", 60); // the wheel is locked for newcomers
+        saved<EndlessDataHandler>().SetCurrentLevel("English", 60); // the wheel is locked for newcomers
         Player::wait(61);                                           // its day starts within a minute
         while (wheel.FreeSpinsLeft() > 0)
-            saves().RouletteDataHandler->AddSpinFreeUsedToday();
+            saved<RouletteDataHandler>().AddSpinFreeUsedToday();
         wheel.OpenRoulettePanel(false);
         Player::wait(2);
     }
@@ -110,12 +109,12 @@ TEST_F(InFront, AWatchedVideoIsPaidWhateverTheBackKeyAndAFriendSay)
         const char *button;
         int (*count)(); // of what the video gives
     } Videos[] = {
-        {openEndless, "hint", [] { return saves().HintsDataHandler->GetFreePurchases(); }},
+        {openEndless, "hint", [] { return saved<HintsDataHandler>().GetFreePurchases(); }},
         {openLetterBoard, "HINT_VQ_REVEAL_RANDOM_WORD",
-         [] { return saves().SeltraneDataHandler->GetHintsUsedRVAds(); }},
+         [] { return saved<SeltraneDataHandler>().GetHintsUsedRVAds(); }},
         {showLevelReward, "getLevelReward", gems},
-        {showCards, "playCards", [] { return int(saves().NormalModeDataHandler->GetLevelOffer().isPaid); }},
-        {openWheel, "wheelSpin", [] { return saves().RouletteDataHandler->GetSpinsRVAdUsedToday(); }},
+        {showCards, "playCards", [] { return int(saved<NormalModeDataHandler>().GetLevelOffer().isPaid); }},
+        {openWheel, "wheelSpin", [] { return saved<RouletteDataHandler>().GetSpinsRVAdUsedToday(); }},
     };
     for (const auto &video : Videos) {
         SCOPED_TRACE(video.button);
@@ -141,7 +140,7 @@ TEST_F(InFront, AVideoThatTakesItsTimePaysForWhatWasAsked)
     tap("calendar");
     const int day = today().day();
     const auto isOpen = [](int each) {
-        return saves().DailyRewardDataHandler->IsUnlockedDayByDate(today().year(), today().month(), each, "English", 5);
+        return saved<DailyRewardDataHandler>().IsUnlockedDayByDate(today().year(), today().month(), each, "English", 5);
     };
     tap("calendarLength5");
     tap(QStringLiteral("day%1").arg(day - 4));
@@ -179,7 +178,7 @@ TEST_F(InFront, NobodyMustWatchAVideoThatHeHasGivenUp)
     Player::wait(30); // until the next video is loaded
     tap("hint");
     Player::wait(5);
-    EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 1);
+    EXPECT_EQ(saved<HintsDataHandler>().GetFreePurchases(), 1);
 }
 
 TEST_F(InFront, NobodyMustWaitForAVideo)
@@ -198,7 +197,7 @@ TEST_F(InFront, NobodyMustWaitForAVideo)
             tap("leaveAd");
         Player::wait(0.5);
         EXPECT_TRUE(find("hint") && find("hint")->isEnabled()) << "the same game, without a hint";
-        EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 0);
+        EXPECT_EQ(saved<HintsDataHandler>().GetFreePurchases(), 0);
         for (int second = 0; second < 30; ++second) {
             Player::wait(1);
             EXPECT_FALSE(sees("closeAd"));
@@ -268,7 +267,7 @@ TEST_F(InFront, NoScreenCoversThatTheSessionExpired)
     ProfileManager &profile = *ProfileManager::Instance();
     profile.TryUpdatePlayerName("Ann");
     Player::wait(1);
-    saves().PlayerStatsDataHandler->SavePlayerName({});
+    saved<PlayerStatsDataHandler>().SavePlayerName({});
     profile.OpenChangeNamePopup(); // opens once the account has sent the name, which is after the phone wakes up
     emit FrameLoop::instance().paused();
     FrameLoop::instance().sleep(4 * 3600);

@@ -104,9 +104,8 @@ void Journey::start(const QString &link)
     Player::wait(5);
     if (knowsTheGame && SaveDataManager::Instance()->FtueTutorialDataHandler) {
         for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
-            SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName,
-                                                                                               true);
-        PlayerStatsDataHandler &profile = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+            saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language.languageName, true);
+        PlayerStatsDataHandler &profile = saved<PlayerStatsDataHandler>();
         if (profile.GetAllClaimedBadges()->isEmpty()) // a tutorial lets the player collect the first one
             profile.SaveClaimedBadge(QStringLiteral("first-light"));
         profile.SetLinkDataToCloudTutorialCompleted(true);
@@ -193,7 +192,7 @@ QString Journey::folder() const
     return isSecondPlayer() ? folderOfFirstPlayer() : m_folder.path();
 }
 
-QByteArray Journey::saved(const QString &file) const
+QByteArray Journey::savedFile(const QString &file) const
 {
     return readFile(folder() + QStringLiteral("/Pelmora/SaveData/%1_SaveData.json").arg(file)).value_or(QByteArray());
 }

@@ -45,9 +45,9 @@ protected:
     void inEveryLook(const std::function<void(const QString &look)> &visit);
     void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
 
-    QString folder() const;                      // everything the game saves
-    QString otherFolder;                         // another phone's folder, for the next start
-    QByteArray saved(const QString &file) const; // `file` is a name such as "Player"
+    QString folder() const;                          // everything the game saves
+    QString otherFolder;                             // another phone's folder, for the next start
+    QByteArray savedFile(const QString &file) const; // `file` is a name such as "Player"
 
     QSize windowSize{1080, 1920};
     double notch = 0;

@@ -65,7 +65,7 @@ NoLine::Outcome NoLine::play(bool losesLine)
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
     startInMenu("English");
-    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     deal.prepare();
     if (deal.settles)
         start();
@@ -112,7 +112,7 @@ TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
     }
     const bool triesAll = qgetenv("KILLS") == "all";
     startInMenu("English");
-    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     deal.prepare();
     if (deal.settles)
         start();
@@ -169,7 +169,7 @@ TEST_P(LongAbsence, CostsNothingOfWhatADealBrought)
 {
     const Deal &deal = GetParam();
     startInMenu("English");
-    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     deal.prepare();
     start();
     deal.play();

@@ -63,17 +63,17 @@ public:
     }
     void levelUp()
     {
-        saves().PlayerStatsDataHandler->SavePlayerXP(2'000);
+        saved<PlayerStatsDataHandler>().SavePlayerXP(2'000);
         winIn("Endless");
     }
     void chapterChest()
     {
-        saves().WordRunDataHandler->SaveLevelAfterWin("English", 3, 1, 3);
+        saved<WordRunDataHandler>().SaveLevelAfterWin("English", 3, 1, 3);
         winIn("WordRun");
     }
     void firstLesson()
     {
-        saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
+        saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent("English", false);
         winIn("FTUETutorial");
     }
     void winChallenge()
@@ -98,7 +98,7 @@ public:
     // --- Rewards of the levels: the first gives a reward, the second a theme piece, the third the card game ---
     void winLadderLevel(int level)
     {
-        saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
+        saved<NormalModeDataHandler>().SaveLevelAfterWin("English", level, 1, level);
         winIn("NormalMode");
     }
     void watchFor(int level, const char *offer)
@@ -108,7 +108,7 @@ public:
     }
     void turnCard()
     {
-        saves().NormalModeDataHandler->SaveLevelOffer(
+        saved<NormalModeDataHandler>().SaveLevelOffer(
             {.guesses = 3, .isCardGame = true, .isPaid = true, .openCards = {}});
         GameManager::Instance()->EnterNormalMode();
         Player::wait(10);
@@ -126,7 +126,7 @@ public:
     {
         Player::wait(61); // the wheel's day starts within a minute
         while (Roulette::RouletteManager::Instance()->FreeSpinsLeft() > 0)
-            saves().RouletteDataHandler->AddSpinFreeUsedToday();
+            saved<RouletteDataHandler>().AddSpinFreeUsedToday();
         spin();
     }
     void collectPrize()
@@ -146,7 +146,7 @@ public:
     void towerTop()
     {
         Trellune::TrelluneManager &tower = *Trellune::TrelluneManager::Instance();
-        saves().TrelluneDataHandler->RegisterVictory("English", tower.Config()->levelCount() - 1, 0);
+        saved<TrelluneDataHandler>().RegisterVictory("English", tower.Config()->levelCount() - 1, 0);
         tower.LevelFinished(true, tower.MakePuzzle());
         tower.LoadLandingPageScene();
     }

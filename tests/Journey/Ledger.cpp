@@ -89,8 +89,8 @@ void Ledger::check(const QStringList &blindPresses)
     }
     const bool isTrade = !gained.isEmpty() && !spent.isEmpty();
     // Until it is finished, the tutorial gives away the hints that it explains.
-    const bool isLesson = !SaveDataManager::Instance()->FtueTutorialDataHandler->GetPlayerReachedEndOfContent(
-        GameManager::Instance()->SelectedLanguageName());
+    const bool isLesson =
+        !saved<FtueTutorialDataHandler>().GetPlayerReachedEndOfContent(GameManager::Instance()->SelectedLanguageName());
     const bool hasPaid =
         isTrade || isLesson || m_paid != m_paidAtLastCheck || (!gained.isEmpty() && std::exchange(m_hasSeenAd, false));
     EXPECT_TRUE((gained + spent).isEmpty() || !reasons.isEmpty() || hasPaid)

@@ -17,10 +17,7 @@ using namespace Pelmora;
 namespace {
 
 class Lessons : public ClassicJourney
-{
-protected:
-    static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
-};
+{};
 
 class LessonsOnAPhone : public Lessons, public testing::WithParamInterface<int> // its height
 {};
@@ -31,7 +28,7 @@ TEST_F(Lessons, NoStatusOfTheFirstOneHoldsAnybodyInTheCalendar)
 {
     startInMenu("English");
     for (int status = DailyStatus::StartCheck; status <= DailyStatus::Finished; ++status) {
-        saves().PlayerDataHandler->SetFtueDailyStatus(status);
+        saved<PlayerDataHandler>().SetFtueDailyStatus(status);
         tap("calendar");
         Player::wait(1);
         ASSERT_TRUE(sees("calendarPlay"));
@@ -53,7 +50,7 @@ TEST_P(LessonsOnAPhone, StandAboveABannerAndCanBeLeft)
     const int height = GetParam();
     windowSize = {1080, height};
     startInMenu("English");
-    saves().PlayerStatsDataHandler->SavePlayerLevel(12);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(12);
     shellSources().isFirstDay = [] { return false; };
     Trellune::TrelluneManager::Instance()->ForceInitialize();
     Seltrane::SeltraneManager::Instance()->ForceInitialize();

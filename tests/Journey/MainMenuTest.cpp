@@ -77,7 +77,7 @@ TEST_F(MenuJourney, NewLanguageChangesEverythingAtOnce)
     Player::wait(1);
     EXPECT_TRUE(sees("daily2"));
     EXPECT_FALSE(sees("daily7"));
-    EXPECT_TRUE(saved("Player").contains("Korean"));
+    EXPECT_TRUE(savedFile("Player").contains("Korean"));
 }
 
 TEST_F(MenuJourney, SettingsStay)
@@ -153,8 +153,8 @@ TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)
 TEST_F(MenuJourney, TodaysWords)
 {
     startInMenu("English");
-    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
-    const PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
+    DailyDataHandler &daily = saved<DailyDataHandler>();
+    const PlayerDataHandler &player = saved<PlayerDataHandler>();
     const auto play = [&](QStringList guesses, bool solves) {
         const int length = int(guesses[0].size());
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
@@ -177,7 +177,7 @@ TEST_F(MenuJourney, TodaysWords)
     EXPECT_TRUE(sees("Row 2 of 6"));
     EXPECT_TRUE(sees("Not solved today"));
     EXPECT_TRUE(sees("Ready for you"));
-    EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus(), DailyStatus::Finished)
+    EXPECT_EQ(saved<PlayerDataHandler>().GetFtueDailyStatus(), DailyStatus::Finished)
         << "one finished daily game ends the first steps";
     picture("menu-played");
     tap("statistics");
@@ -283,7 +283,7 @@ TEST_F(MenuJourney, NothingLiesOverTheNewsOfAnEvent)
 TEST_F(MenuJourney, StreaksLeaveTheWordsOnTheCardsFree)
 {
     startInMenu("German");
-    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    DailyDataHandler &daily = saved<DailyDataHandler>();
     for (const int length : {4, 5, 6, 7}) {
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         const QString answer = words[GameManager::ElapsedDays() % words.size()].toUpper();
@@ -334,7 +334,7 @@ TEST_F(MenuJourney, LostWordsAndLongStreaksCanBeRead)
         GameManager &game = *GameManager::Instance();
         startTask(&game, game.SetLanguageCoroutine(language));
         Player::wait(1);
-        DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+        DailyDataHandler &daily = saved<DailyDataHandler>();
         const QList<int> lengths = game.difficulties();
         daily.SetCurrentStreak(language, lengths.last(), 1095);
         for (const int length : lengths.first(lengths.size() - 1)) {
@@ -396,7 +396,7 @@ TEST_F(MenuJourney, WhatIsOwedFliesOverTheMenuWhileThePlayerGoesOn)
 TEST_F(MenuJourney, RatingIsAskedOnce)
 {
     startInMenu("English");
-    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    DailyDataHandler &daily = saved<DailyDataHandler>();
     for (int day = 1; day <= 10; ++day) {
         daily.SetDailyMaxAttempts(today().addDays(-day), "English", 5, 6);
         daily.SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
@@ -412,7 +412,7 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
     GameManager::Instance()->ExitEndlessMode();
     Player::wait(5);
     EXPECT_FALSE(sees("Enjoying Tessaly?"));
-    EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerRating(), 4);
+    EXPECT_EQ(saved<PlayerDataHandler>().GetPlayerRating(), 4);
 }
 
 // Takes pictures for people to look at, and checks only that nothing breaks on the way.

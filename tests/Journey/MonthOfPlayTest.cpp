@@ -58,8 +58,8 @@ protected:
         Player::wait(1);
         tap(payment);
         Player::wait(8);
-        EXPECT_TRUE(SaveDataManager::Instance()->DailyRewardDataHandler->IsUnlockedDayByDate(
-            yesterday.year(), yesterday.month(), yesterday.day(), "English", 5));
+        EXPECT_TRUE(saved<DailyRewardDataHandler>().IsUnlockedDayByDate(yesterday.year(), yesterday.month(),
+                                                                        yesterday.day(), "English", 5));
         dismissNews();
     }
     void closeRewards()
@@ -97,7 +97,7 @@ protected:
         EXPECT_FALSE(MissionClaims::claimChest());
         closeRewards();
     }
-    static PlayerStatsDataHandler &stats() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static PlayerStatsDataHandler &stats() { return saved<PlayerStatsDataHandler>(); }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
 
     int claimedMissions = 0;
@@ -129,7 +129,7 @@ TEST_F(MonthOfPlay, DaysChestsAndMissions)
     Player::wait(3);
     picture("month-calendar");
     EXPECT_GT(DailyRewardPerMonth::Instance()->GetPoints(), 0);
-    EXPECT_EQ(SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(), wins);
+    EXPECT_EQ(saved<DailyDataHandler>().TotalFinishedGames(), wins);
     EXPECT_EQ(stats().GetTotalGeneratedWeeklyMissions(), 5) << "one set for each week";
     EXPECT_EQ(claimedWeeks, 5);
     EXPECT_GE(claimedMissions, 1) << "the first word is a mission of the first week";

@@ -25,7 +25,7 @@ protected:
     }
     void passHours(double hours) { setClock(utcNow() + TimeSpan::fromHours(hours)); }
 
-    static PlayerStatsDataHandler &player() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static PlayerStatsDataHandler &player() { return saved<PlayerStatsDataHandler>(); }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
     static void openMenu()
     {
@@ -127,10 +127,10 @@ TEST_F(OffersJourney, MilestoneIsOfferedForADay)
 {
     setClock(DateTime(2026, 3, 19, 12, 0, 0, DateTime::Kind::Utc));
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveStarterPackPurchased(true);
+    saved<PlayerStatsDataHandler>().SaveStarterPackPurchased(true);
     player().SavePlayerLevel(11); // reaches the second milestone, and so the first one, too
     openMenu();
-    EXPECT_EQ(SaveDataManager::Instance()->MilestoneBundleDataHandler->GetCurrentBundleID(), 1);
+    EXPECT_EQ(saved<MilestoneBundleDataHandler>().GetCurrentBundleID(), 1);
     closeEvent();
     tap("offerMILESTONE_BUNDLE_2");
     Player::wait(1);
@@ -211,7 +211,7 @@ TEST_F(OffersJourney, EverythingAtOnce)
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
         Player::wait(1);
         player().SavePlayerLevel(14);
-        SaveDataManager::Instance()->MilestoneBundleDataHandler->SetLastTriggeredBundleID(-1);
+        saved<MilestoneBundleDataHandler>().SetLastTriggeredBundleID(-1);
         start();
         Player::wait(4);
         picture(QStringLiteral("offers-popup-") + language);

@@ -17,17 +17,16 @@ using namespace Pelmora;
 
 void becomeOldHand(int level)
 {
-    SaveDataManager &saves = *SaveDataManager::Instance();
-    saves.PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
-    saves.PlayerStatsDataHandler->SavePlayerLevel(level);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(level);
     for (int day = 1; day <= 3; ++day)
-        saves.DailyDataHandler->SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
-    saves.SeltraneDataHandler->RegisterGameplayTutorialAsCompleted();
-    saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
-    saves.TrelluneDataHandler->SetTutorialAsCompleted();
-    saves.TrelluneDataHandler->SetHelpPopupOpened();
-    saves.EndlessDataHandler->SetCurrentLevel("English", 60); // unlocks the prize wheel
-    saves.BattlePassDataHandler->SetCurrentLevel(8);
+        saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
+    saved<SeltraneDataHandler>().RegisterGameplayTutorialAsCompleted();
+    saved<SeltraneDataHandler>().RegisterLandingTutorialAsCompleted();
+    saved<TrelluneDataHandler>().SetTutorialAsCompleted();
+    saved<TrelluneDataHandler>().SetHelpPopupOpened();
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 60); // unlocks the prize wheel
+    saved<BattlePassDataHandler>().SetCurrentLevel(8);
     DailyRewardPerMonth::Instance()->AddPoints(100);
     for (int mission = 0; mission < 5; ++mission)
         MissionClaims::complete(mission);

@@ -360,8 +360,7 @@ TEST_F(PassingTime, CountdownsRunToTheirEndAndBeginAnew)
         for (int length = 4; length <= 7; ++length) {
             const QStringList words = GameManager::Instance()->DailyWords.value(length);
             const QString word = words[GameManager::DayIndex(today()) % words.size()].toUpper();
-            SaveDataManager::Instance()->DailyDataHandler->SaveAttemptData(today(), "English", length, word, word, true,
-                                                                           true);
+            saved<DailyDataHandler>().SaveAttemptData(today(), "English", length, word, word, true, true);
         }
         start();
         goToMenu();

@@ -70,7 +70,7 @@ TEST_P(Pace, IsQuickForWhoeverTapsOn)
     constexpr double SecondsForAReward = 1;
     makeScreensAtOnce();
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12); // unlocks every mode
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(12); // unlocks every mode
     start();
     enter(GetParam().button);
     while (IsPopupOpen()) { // the mode's introduction

@@ -109,22 +109,22 @@ Facts factsNow()
         facts["pieces"] += piecesOf(theme);
     facts["ads"] = !EconomyManager::Instance()->playerOwnsRemoveAdsToken;
     facts["thanks"] = Player::findText(Stage::instance().window()->contentItem(), "No more ads. Thank you!") != nullptr;
-    facts["changes of goods"] = saves().ExchangeStoreDataHandler->CurrentRefreshAmount();
+    facts["changes of goods"] = saved<ExchangeStoreDataHandler>().CurrentRefreshAmount();
     const QString chosen = BackgroundPicture::instance().property("chosen").toString();
     facts["behind it " + (chosen.isEmpty() ? QStringLiteral("nothing") : chosen)] = 1;
     if (const auto *day = Stage::instance().window()->contentItem()->findChild<QQuickItem *>("calendarPlay"))
         facts["day to " + day->property("text").toString().toLower()] = 1;
-    facts["avatars"] = int(saves().PlayerStatsDataHandler->GetAllUnlockedAvatarIDs()->size());
-    facts["called Léa"] = saves().PlayerStatsDataHandler->GetPlayerName() == "Léa";
+    facts["avatars"] = int(saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs()->size());
+    facts["called Léa"] = saved<PlayerStatsDataHandler>().GetPlayerName() == "Léa";
     facts["minutes without defeats"] = (NormalModeEnergyManager::Instance()->UnlimitedLivesTimeLeft() + 59) / 60;
-    facts["season levels"] = saves().BattlePassDataHandler->GetCurrentLevel();
-    facts["season pass"] = saves().BattlePassDataHandler->IsPremium();
-    facts["trail gifts"] = saves().FreeCarouselDataHandler->GetCurrentItemID();
-    facts["spins"] = saves().RouletteDataHandler->GetSpinsPaidUsedToday();
-    facts["open boards"] = !saves().SeltraneDataHandler->GetUnlockedLevelBoard("English").isEmpty();
+    facts["season levels"] = saved<BattlePassDataHandler>().GetCurrentLevel();
+    facts["season pass"] = saved<BattlePassDataHandler>().IsPremium();
+    facts["trail gifts"] = saved<FreeCarouselDataHandler>().GetCurrentItemID();
+    facts["spins"] = saved<RouletteDataHandler>().GetSpinsPaidUsedToday();
+    facts["open boards"] = !saved<SeltraneDataHandler>().GetUnlockedLevelBoard("English").isEmpty();
     const auto shown = [](const SeltraneDataHandler::Tiles &tiles) { return tiles ? int(tiles->size()) : 0; };
-    facts["words shown"] = shown(saves().SeltraneDataHandler->GetRandomWordHintTiles("English")) > 0;
-    facts["tiles counted"] = shown(saves().SeltraneDataHandler->GetWordCountHintTiles("English"));
+    facts["words shown"] = shown(saved<SeltraneDataHandler>().GetRandomWordHintTiles("English")) > 0;
+    facts["tiles counted"] = shown(saved<SeltraneDataHandler>().GetWordCountHintTiles("English"));
     if (const auto *game = Scenes::instance().find<BaseGameController>())
         facts.insert(wordFacts(*game));
     if (const auto *game = Scenes::instance().find<Trellune::GameplayController>()) {
@@ -196,7 +196,7 @@ void PaidButtons::becomeNewPlayer()
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
     startInMenu("English");
-    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     EconomyManager::Instance()->ResetBalance("GEM", Category::Cheat, 1'000);
 }
 
@@ -255,7 +255,7 @@ void finishPictures(Has has)
     if (has != Has::Little)
         themes().UnlockAllThemes();
     if (has == Has::NearlyAll)
-        saves().NormalModeDataHandler->SaveCollectedThemePiece(last.themeID, -1);
+        saved<NormalModeDataHandler>().SaveCollectedThemePiece(last.themeID, -1);
 }
 
 void openPieces(Has has)
@@ -277,7 +277,7 @@ void openPiecesWithTokens(Has has)
 void openFeasts(Has has)
 {
     for (const ThemePack &theme : themes().themesData.AllThemes)
-        saves().NormalModeDataHandler->SaveCollectedThemePiece(theme.themeID, theme.TotalPiecesCount() * int(has) / 2);
+        saved<NormalModeDataHandler>().SaveCollectedThemePiece(theme.themeID, theme.TotalPiecesCount() * int(has) / 2);
     if (has != Has::Little)
         themes().SelectTheme("Farm Life");
     for (const char *feast : {"valentine_day", "st_patrick", "easter", "dragon_boat"})
@@ -298,7 +298,7 @@ void openShop(Has has, const char *bundle)
 void openBundles(Has has, int level)
 {
     openFeasts(has);
-    saves().PlayerStatsDataHandler->SavePlayerLevel(level);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(level);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(6);
     for (int popup = 0; popup < 3; ++popup) { // those that opened by themselves
@@ -320,7 +320,7 @@ void missDay(Has has)
     const DateTime day = today().addDays(-4);
     const int guesses = has == Has::Little ? 0 : has == Has::NearlyAll ? 3 : 6;
     for (int guess = 1; guess <= guesses; ++guess)
-        saves().DailyDataHandler->SaveAttemptData(day, "English", 5, "CRANE", "SLOTH", guess == 6, false);
+        saved<DailyDataHandler>().SaveAttemptData(day, "English", 5, "CRANE", "SLOTH", guess == 6, false);
     DailyWordCalendarReworked::Open(5, day);
     Player::wait(2);
     tapItem(qPrintable("day" + count(day.day())));
@@ -331,7 +331,7 @@ void loseToday(Has)
 {
     withoutAds();
     for (int guess = 1; guess <= 6; ++guess)
-        saves().DailyDataHandler->SaveAttemptData(today(), "English", 5, "CRANE", "SLOTH", guess == 6, false);
+        saved<DailyDataHandler>().SaveAttemptData(today(), "English", 5, "CRANE", "SLOTH", guess == 6, false);
     DailyWordCalendarReworked::Open(5, today());
     Player::wait(2);
 }
@@ -339,8 +339,8 @@ void loseToday(Has)
 Trellune::TrelluneManager &openTower()
 {
     Trellune::TrelluneManager::Instance()->ForceInitialize();
-    saves().TrelluneDataHandler->SetTutorialAsCompleted();
-    saves().TrelluneDataHandler->SetHelpPopupOpened();
+    saved<TrelluneDataHandler>().SetTutorialAsCompleted();
+    saved<TrelluneDataHandler>().SetHelpPopupOpened();
     return *Trellune::TrelluneManager::Instance();
 }
 
@@ -348,7 +348,7 @@ void openCrossword(Has has)
 {
     withoutAds();
     openTower();
-    saves().TrelluneDataHandler->RegisterVictory("English", 15, 0); // a level in which letters repeat
+    saved<TrelluneDataHandler>().RegisterVictory("English", 15, 0); // a level in which letters repeat
     openTower().LoadGameplayScene();
     Player::wait(6);
     const auto *game = Scenes::instance().find<Trellune::GameplayController>();
@@ -383,8 +383,8 @@ void openTowerLives(Has has)
 Seltrane::SeltraneManager &openBoard()
 {
     Seltrane::SeltraneManager::Instance()->ForceInitialize();
-    saves().SeltraneDataHandler->RegisterGameplayTutorialAsCompleted();
-    saves().SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
+    saved<SeltraneDataHandler>().RegisterGameplayTutorialAsCompleted();
+    saved<SeltraneDataHandler>().RegisterLandingTutorialAsCompleted();
     return *Seltrane::SeltraneManager::Instance();
 }
 
@@ -418,13 +418,13 @@ void loseDailyWord(Has)
 void openWheel(Has)
 {
     using Roulette::RouletteManager;
-    saves().EndlessDataHandler->SetCurrentLevel("English", 60);
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
     RouletteManager::Instance()->OpenRoulettePanel(false); // starts the wheel's day
     Player::wait(3);
     RouletteManager::Instance()->CloseRoulettePanel(false);
     for (int i = 0; i < 3; ++i) {
-        saves().RouletteDataHandler->AddSpinFreeUsedToday();
-        saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+        saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+        saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
     }
     RouletteManager::Instance()->OpenRoulettePanel(false);
     Player::wait(3);
@@ -435,9 +435,9 @@ void openSeason(Has has)
 {
     const int last = BattlePassManager::Instance()->battlePassSetting.LastLevel();
     const int level = has == Has::Little ? 0 : has == Has::NearlyAll ? last - 1 : last;
-    saves().BattlePassDataHandler->SetCurrentLevel(level);
+    saved<BattlePassDataHandler>().SetCurrentLevel(level);
     for (int reached = 0; reached < level; ++reached)
-        saves().BattlePassDataHandler->SetMileStoneFreeClaimed(reached, true);
+        saved<BattlePassDataHandler>().SetMileStoneFreeClaimed(reached, true);
     BattlePassManager::Instance()->Open();
     Player::wait(2);
     Player::pressKey(Qt::Key_Back); // closes the explanation
@@ -447,8 +447,8 @@ void openSeason(Has has)
 void openAvatars(Has has)
 {
     if (has == Has::All) {
-        saves().PlayerStatsDataHandler->SaveUnlockedAvatarID(31);
-        saves().PlayerStatsDataHandler->SaveClaimedAvatarID(31);
+        saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(31);
+        saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(31);
     }
     GameManager::Instance()->LoadPlayerProfileScene();
     Player::wait(5);
@@ -460,7 +460,7 @@ void openAvatars(Has has)
 void openNaming(Has has)
 {
     if (has != Has::Little)
-        saves().PlayerStatsDataHandler->SavePlayerName("Ada");
+        saved<PlayerStatsDataHandler>().SavePlayerName("Ada");
     GameManager::Instance()->LoadPlayerProfileScene();
     Player::wait(5);
     tapItem("editName");
@@ -473,7 +473,7 @@ void openSeasonOffer(Has has)
 {
     openStore();
     if (has == Has::All)
-        saves().BattlePassDataHandler->SetIsPremium(true);
+        saved<BattlePassDataHandler>().SetIsPremium(true);
     openSeason(has);
     BattlePassManager::Instance()->OpenBattlePassPopup();
     Player::wait(1);
@@ -484,7 +484,7 @@ void openTrail(Has)
     openStore();
     FreeCarousel::FreeCarouselManager &trail = *FreeCarousel::FreeCarouselManager::Instance();
     while (trail.offers()[trail.currentItem()].offerType != u"IAP")
-        saves().FreeCarouselDataHandler->IncreaseCurrentItemID();
+        saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
     trail.OpenUI();
     Player::wait(2);
 }
@@ -504,9 +504,9 @@ void openBoardLevels(Has has)
     EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
     const qsizetype levels = openBoard().CurrentConfig()->levels.size();
     for (int level = 1; level < levels && has != Has::Little; ++level)
-        saves().SeltraneDataHandler->SaveProgress("English", 0, 0, level);
+        saved<SeltraneDataHandler>().SaveProgress("English", 0, 0, level);
     if (has == Has::All)
-        saves().SeltraneDataHandler->SaveProgress("English", 0, 0, 0);
+        saved<SeltraneDataHandler>().SaveProgress("English", 0, 0, 0);
     openBoard().LoadLandingPageScene();
     Player::wait(8);
 }
@@ -516,7 +516,7 @@ void openGoods(Has has)
     EconomyManager::Instance()->Give({"EXCHANGE_CHIP", 100}, Category::Cheat);
     openFeasts(has);
     if (has == Has::All)
-        saves().PlayerStatsDataHandler->SaveUnlockedAvatarID(31);
+        saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(31);
     publish("exchange_store_config", R"({"itemPools": [{"itemPoolID": 1, "items": [
         {"itemType": "GEM", "itemAmount": 15, "purchaseLimit": 2, "costExchangeChips": 10},
         {"itemType": "ENERGY", "itemAmount": 1, "purchaseLimit": 3, "costExchangeChips": 4},
@@ -544,7 +544,7 @@ void askForOtherGoods(Has)
 void openGemPacks(Has has)
 {
     if (has == Has::All)
-        saves().PlayerStatsDataHandler->SavePurchasedGemPackCount(1);
+        saved<PlayerStatsDataHandler>().SavePurchasedGemPackCount(1);
     openStore();
     ShopManager::Instance()->RefreshShop();
     ShopManager::Instance()->OpenShop("PacksHolder");

@@ -158,8 +158,8 @@ TEST_F(PrivacyJourney, WhoRefusesStatisticsIsCountedNowhere)
     Player::wait(3);
     tap("languageEN");
     Player::wait(1);
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12);
-    SaveDataManager::Instance()->TrelluneDataHandler->SetHelpPopupOpened();
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(12);
+    saved<TrelluneDataHandler>().SetHelpPopupOpened();
     Seltrane::SeltraneManager::Instance()->GameplayTutorialCompleted();
     Trellune::TrelluneManager::Instance()->TutorialCompleted();
     expectNothingSent("what waited for the answer");

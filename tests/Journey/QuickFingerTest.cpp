@@ -248,7 +248,7 @@ TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)
     Player::tapAt(middleOf(find("star3")));
     Player::wait(0.25);
     Player::tapAt(send);
-    EXPECT_TRUE(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerDidRate());
+    EXPECT_TRUE(saved<PlayerDataHandler>().GetPlayerDidRate());
 }
 
 // A finger that keeps tapping on a notice touches the screen again just after the notice has closed.
@@ -330,7 +330,7 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
 TEST_F(QuickFinger, TypesTheWholeWordRightAfterAnOk)
 {
     startAsOldHand();
-    SaveDataManager::Instance()->NormalModeDataHandler->SaveLevelAfterWin("English", 2, 1, 2); // knows the levels
+    saved<NormalModeDataHandler>().SaveLevelAfterWin("English", 2, 1, 2); // knows the levels
     const struct
     {
         const char *mode;

@@ -45,7 +45,7 @@ TEST_F(Saving, ThePlayerHearsOnceThatNothingCanBeSaved)
     startInMenu("English");
     const QString inTheWay = folder() + "/Pelmora/SaveData/Player_SaveData.json.new";
     ASSERT_TRUE(QDir().mkpath(inTheWay));
-    PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
+    PlayerDataHandler &player = saved<PlayerDataHandler>();
     player.SetPlayerRating(4);
     Player::wait(6);
     EXPECT_TRUE(sees("Your progress can't be saved"));
@@ -54,9 +54,9 @@ TEST_F(Saving, ThePlayerHearsOnceThatNothingCanBeSaved)
     player.SetPlayerRating(5);
     Player::wait(60);
     EXPECT_FALSE(sees("Your progress can't be saved"));
-    EXPECT_FALSE(saved("Player").contains("\"rating\":5"));
+    EXPECT_FALSE(savedFile("Player").contains("\"rating\":5"));
 
     ASSERT_TRUE(QDir().rmdir(inTheWay));
     Player::wait(6);
-    EXPECT_TRUE(saved("Player").contains("\"rating\":5"));
+    EXPECT_TRUE(savedFile("Player").contains("\"rating\":5"));
 }

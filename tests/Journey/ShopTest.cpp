@@ -16,10 +16,7 @@ class ShopJourney : public Journey
 {
 protected:
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
-    static int gemPacksBought()
-    {
-        return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount();
-    }
+    static int gemPacksBought() { return saved<PlayerStatsDataHandler>().GetPurchasedGemPackCount(); }
     void collect() // closes the rewards panel
     {
         waitFor([this] { return sees("Collect"); });
@@ -98,7 +95,7 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
     economy.Give({"EXCHANGE_CHIP", 60}, Category::Cheat);
     economy.Give({"GEM", 100}, Category::Cheat);
     ExchangeStoreManager &store = *ExchangeStoreManager::Instance();
-    const auto pool = [] { return SaveDataManager::Instance()->ExchangeStoreDataHandler->CurrentPoolID(); };
+    const auto pool = [] { return saved<ExchangeStoreDataHandler>().CurrentPoolID(); };
     Player::wait(2);
     tap("tab_shop");
     Player::wait(1);

@@ -67,7 +67,7 @@ void openProfile(int tab)
 
 void openSeasonPass()
 {
-    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true); // it is explained only once
+    saved<BattlePassDataHandler>().SetIsTutorialShown(true); // it is explained only once
     if (BattlePassManager::Instance()->IsSeasonOn())
         BattlePassManager::Instance()->Open();
 }

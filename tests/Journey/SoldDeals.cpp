@@ -90,12 +90,12 @@ std::vector<Deal> soldDeals()
         {"WheelSpin",
          [] {
              EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
-             saves().EndlessDataHandler->SetCurrentLevel("English", 60);
+             saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
              Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); // starts the wheel's day
              Player::wait(3);
              for (int i = 0; i < 3; ++i) {
-                 saves().RouletteDataHandler->AddSpinFreeUsedToday();
-                 saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+                 saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+                 saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
              }
          },
          [] {
@@ -107,7 +107,7 @@ std::vector<Deal> soldDeals()
              Player::wait(1);
          },
          [] {
-             return QStringList{wallet(), count(saves().RouletteDataHandler->GetSpinsPaidUsedToday())};
+             return QStringList{wallet(), count(saved<RouletteDataHandler>().GetSpinsPaidUsedToday())};
          },
          true, true},
         {"Avatar",
@@ -121,27 +121,27 @@ std::vector<Deal> soldDeals()
              Player::wait(1);
          },
          [] {
-             const PlayerStatsDataHandler &profile = *saves().PlayerStatsDataHandler;
+             const PlayerStatsDataHandler &profile = saved<PlayerStatsDataHandler>();
              return QStringList{gems(), count(int(profile.GetAllUnlockedAvatarIDs()->size())),
                                 count(int(profile.GetAllClaimedAvatarIDs()->size()))};
          }},
         {"SeasonPass", [] {}, [] { buy("SEASON_PASS"); },
          [] {
-             return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
+             return QStringList{gems(), count(saved<BattlePassDataHandler>().IsPremium())};
          },
          false, true},
         {"Purchase", [] {}, [] { buy("HC_S"); }, [] { return QStringList{gems()}; }, false, true},
         {"Bundle", [] {}, [] { buy("STARTER_PACK"); },
          [] {
-             return QStringList{wallet(), count(saves().PlayerStatsDataHandler->GetStarterPackPurchased()),
-                                count(saves().NormalModeDataHandler->GetCollectedThemePiecesCount("Balloon Valley"))};
+             return QStringList{wallet(), count(saved<PlayerStatsDataHandler>().GetStarterPackPurchased()),
+                                count(saved<NormalModeDataHandler>().GetCollectedThemePiecesCount("Balloon Valley"))};
          },
          false, true},
         {"PaidTrailGift",
          [] {
              const auto &trail = *FreeCarousel::FreeCarouselManager::Instance();
              while (trail.offers()[trail.currentItem()].offerType != u"IAP")
-                 saves().FreeCarouselDataHandler->IncreaseCurrentItemID();
+                 saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
          },
          [] {
              openStore();
@@ -151,7 +151,7 @@ std::vector<Deal> soldDeals()
              Player::wait(5);
          },
          [] {
-             return QStringList{wallet(), count(saves().FreeCarouselDataHandler->GetCurrentItemID())};
+             return QStringList{wallet(), count(saved<FreeCarouselDataHandler>().GetCurrentItemID())};
          },
          false, true},
         {"SeasonLevel",
@@ -160,7 +160,7 @@ std::vector<Deal> soldDeals()
          },
          [] { BattlePassManager::Instance()->IncreaseRewardProgress(); },
          [] {
-             return QStringList{gems(), count(saves().BattlePassDataHandler->GetCurrentLevel())};
+             return QStringList{gems(), count(saved<BattlePassDataHandler>().GetCurrentLevel())};
          }},
         {"ThemePieces",
          [] {
@@ -174,7 +174,7 @@ std::vector<Deal> soldDeals()
          },
          [] {
              return QStringList{gems(),
-                                QString::number(saves().NormalModeDataHandler->GetThemeShardingProgressBarValue())};
+                                QString::number(saved<NormalModeDataHandler>().GetThemeShardingProgressBarValue())};
          },
          false, true},
         {"MissedDay",
@@ -191,7 +191,7 @@ std::vector<Deal> soldDeals()
          },
          [] {
              const DateTime day = missedDay();
-             return QStringList{gems(), count(saves().DailyRewardDataHandler->IsUnlockedDayByDate(
+             return QStringList{gems(), count(saved<DailyRewardDataHandler>().IsUnlockedDayByDate(
                                             day.year(), day.month(), day.day(), "English", 5))};
          }},
         {"LinkedAccount", [] {},
@@ -203,7 +203,7 @@ std::vector<Deal> soldDeals()
              Player::wait(6);
          },
          [] {
-             return QStringList{wallet(), count(int(saves().PlayerStatsDataHandler->GetLinkedProviders()->size()))};
+             return QStringList{wallet(), count(int(saved<PlayerStatsDataHandler>().GetLinkedProviders()->size()))};
          },
          false, true},
     };
@@ -214,7 +214,7 @@ std::vector<Deal> adDeals()
     return {
         {"RewardForFewGuesses",
          [] {
-             saves().NormalModeDataHandler->SaveLevelOffer(
+             saved<NormalModeDataHandler>().SaveLevelOffer(
                  {.guesses = 1, .isCardGame = false, .isPaid = false, .openCards = {}});
          },
          [] {
@@ -223,10 +223,10 @@ std::vector<Deal> adDeals()
              watchAd("getLevelReward");
          },
          [] {
-             return QStringList{gems(), count(saves().NormalModeDataHandler->GetLevelOffer().guesses)};
+             return QStringList{gems(), count(saved<NormalModeDataHandler>().GetLevelOffer().guesses)};
          },
          false, true},
-        {"DoubledWheelPrize", [] { saves().EndlessDataHandler->SetCurrentLevel("English", 60); },
+        {"DoubledWheelPrize", [] { saved<EndlessDataHandler>().SetCurrentLevel("English", 60); },
          [] {
              using namespace Roulette;
              RouletteManager::Instance()->OpenRoulettePanel(false);
@@ -269,10 +269,10 @@ std::vector<Deal> adDeals()
              watchAd("livesForAd");
          },
          [] {
-             return QStringList{wallet(), count(saves().NormalModeDataHandler->GetRVPurchases())};
+             return QStringList{wallet(), count(saved<NormalModeDataHandler>().GetRVPurchases())};
          },
          false, true},
-        {"Mission", [] { saves().PlayerStatsDataHandler->SavePlayerLevel(4); },
+        {"Mission", [] { saved<PlayerStatsDataHandler>().SavePlayerLevel(4); },
          [] {
              BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
              Player::wait(2);

@@ -65,7 +65,7 @@ public:
     }
     void winLadderLevel(int level) // the first gives a reward, the second a theme piece, the third the card game
     {
-        saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
+        saved<NormalModeDataHandler>().SaveLevelAfterWin("English", level, 1, level);
         winIn("NormalMode");
     }
     void cheersOfLadderLevel(int level)
@@ -82,7 +82,7 @@ public:
     }
     void levelUp()
     {
-        saves().PlayerStatsDataHandler->SavePlayerXP(2'000);
+        saved<PlayerStatsDataHandler>().SavePlayerXP(2'000);
         winIn("Endless");
         Player::type("\n");
     }
@@ -109,8 +109,8 @@ public:
         Roulette::RouletteManager::Instance()->OpenRoulettePanel(false);
         Player::wait(3);
         for (int i = 0; i < 3; ++i) { // so that the next spin costs gems
-            saves().RouletteDataHandler->AddSpinFreeUsedToday();
-            saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+            saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+            saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
         }
         tap("wheelSpin");
     }

@@ -54,7 +54,7 @@ TEST_F(WithdrawnEvents, GoAndComeBackWithWhatThePlayerHadInThem)
     } events[] = {{"roulette_config", PrizeWheelSettings::RouletteConfig(), "eventRoulette"},
                   {"trellune_config", TrelluneSettings::TrelluneConfig(), "eventTrellune"},
                   {"seltrane_config", SeltraneSettings::SeltraneConfig(), "eventSeltrane"}};
-    saves().TrelluneDataHandler->RegisterVictory("English", 2, 0);
+    saved<TrelluneDataHandler>().RegisterVictory("English", 2, 0);
     const QString had = wallet();
     for (const auto &[key, published, button] : events) {
         SCOPED_TRACE(key);
@@ -64,7 +64,7 @@ TEST_F(WithdrawnEvents, GoAndComeBackWithWhatThePlayerHadInThem)
         arrive(key, published);
         EXPECT_TRUE(sees(button));
     }
-    EXPECT_EQ(saves().TrelluneDataHandler->GetCurrentLevel("English"), 2);
+    EXPECT_EQ(saved<TrelluneDataHandler>().GetCurrentLevel("English"), 2);
     EXPECT_EQ(wallet(), had);
 }
 

@@ -43,7 +43,7 @@ protected:
         FrameLoop::instance().useManualTime(time);
         startInMenu("English");
         becomeOldHand(12);
-        SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true);
+        saved<BattlePassDataHandler>().SetIsTutorialShown(true);
         comeBackAt(time);
     }
     void comeBackAt(const DateTime &time)
@@ -230,9 +230,9 @@ TEST_F(YearsAhead, WhoComesBackToTheSameEventBeginsAfresh)
     comeBackAt(at(2026, 2, 10));
     enter("freeCarousel");
     enter("claimOffer");
-    EXPECT_EQ(SaveDataManager::Instance()->FreeCarouselDataHandler->GetCurrentItemID(), 1);
+    EXPECT_EQ(saved<FreeCarouselDataHandler>().GetCurrentItemID(), 1);
     comeBackAt(at(2029, 2, 10));
-    EXPECT_EQ(SaveDataManager::Instance()->FreeCarouselDataHandler->GetCurrentItemID(), 0);
+    EXPECT_EQ(saved<FreeCarouselDataHandler>().GetCurrentItemID(), 0);
 }
 
 TEST_F(YearsAhead, MissionsAskOnlyForWhatTheEventsOfTheWeekHave)

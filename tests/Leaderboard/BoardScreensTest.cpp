@@ -111,8 +111,8 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         };
         start();
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
-        SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
+        saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
         open();
         manager().OpenLockPopup();
         Player::wait(1);
@@ -192,7 +192,7 @@ TEST_F(BoardScreens, AFullBoardOpensAtOnce)
 {
     constexpr double Milliseconds = 250;
     startAtLevelFive("English");
-    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
     crowd();
     FrameTimes frames;
     frames.at("opening");
@@ -246,7 +246,7 @@ TEST_F(BoardScreens, ThePlayersRowMovesToItsNewPlace)
 TEST_F(BoardScreens, OpenAndCloseBehindAWipe)
 {
     startAtLevelFive("English");
-    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
     for (int i = 0; i < 2; ++i) {
         manager().OpenLeaderboardPanel(BoardMode::Endless);
         manager().OpenLeaderboardPanel(BoardMode::Endless); // a second tap
@@ -285,7 +285,7 @@ TEST_F(BoardScreens, AButtonLeadsThereWhenTheBarHasNoTab)
     tap("accept");
     Player::wait(1);
 
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
     emit MainMenuEvents::instance().OnMainMenuUpdated();
     Player::wait(3);
     picture("leaderboard-button");
@@ -298,7 +298,7 @@ TEST_F(BoardScreens, AButtonLeadsThereWhenTheBarHasNoTab)
 TEST_F(BoardScreens, AResultComesWhenTheCalendarClosesAndPaysOnce)
 {
     startAtLevelFive("English");
-    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
     for (int i = 0; i < 18; ++i)
         play(1);
     const DateTime reset = manager().GetSoonerEndTime();

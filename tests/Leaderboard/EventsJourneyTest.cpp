@@ -345,7 +345,7 @@ TEST_F(EventsJourney, CardsOfAllEvents)
 {
     startInMenu("English");
     EXPECT_FALSE(sees("leaderboardEvents"));
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
     for (const int level : {1, 2, 3}) {
         emit GameEventsManager::Instance()->OnEndlessGameOver({level, 3, 3, 0});
         Player::wait(15);
@@ -392,7 +392,7 @@ TEST_F(EventsJourney, CardsOfAllEvents)
 TEST_F(EventsJourney, EventPictures)
 {
     inEveryLook([&](const QString &look) {
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
         open();
         LeaderboardEventController::Open();
         Player::wait(1);
@@ -449,7 +449,7 @@ TEST_F(EventsJourney, ALostDailyWordHasNoBonusForItsRow)
 {
     startAtLevelFive("English");
     // The offer isn't shown during the tutorials.
-    SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     GameManager::Instance()->StartDailyWord(5, -1);
     Player::wait(5);
     tap("accept");
@@ -475,7 +475,7 @@ TEST_F(EventsJourney, DailyWordPictures)
     for (const char *language : {"Arabic", "German"}) {
         start();
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
         open();
         GameManager::Instance()->StartDailyWord(5, -1);
         Player::wait(5);

@@ -37,7 +37,7 @@ protected:
     void startAtLevelFive(const QString &language)
     {
         startInMenu(language);
-        Pelmora::SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        Pelmora::saved<Pelmora::PlayerStatsDataHandler>().SavePlayerLevel(4);
         open();
     }
     void open()

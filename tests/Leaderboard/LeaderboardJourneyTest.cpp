@@ -56,7 +56,7 @@ TEST_F(LeaderboardJourney, ASeasonOfAllModes)
 {
     switchEventsOff();
     startAtLevelFive("English");
-    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
     const auto entry = [](BoardMode mode) { return LeaderboardManager::Instance()->standing(mode).playerEntry; };
     const auto endless = [] {
         emit GameEventsManager::Instance()->OnEndlessGameOver({1, 2, 2, 0});
@@ -123,8 +123,8 @@ TEST_F(LeaderboardJourney, LeaderboardPictures)
 {
     switchEventsOff();
     inEveryLook([&](const QString &look) {
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
-        SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
+        saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
         open();
         play(2);
         tap("tab_leaderboard");

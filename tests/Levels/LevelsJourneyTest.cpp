@@ -30,7 +30,7 @@ class LevelsJourney : public ClassicJourney
 {
 protected:
     static NormalModeController *game() { return Scenes::instance().find<NormalModeController>(); }
-    static NormalModeDataHandler &saves() { return *SaveDataManager::Instance()->NormalModeDataHandler; }
+    static NormalModeDataHandler &saves() { return saved<NormalModeDataHandler>(); }
     static int lives() { return EconomyManager::Instance()->GetBalance(CurrencyIds::NormalModeEnergyKey); }
 
     void begin() // closes the introduction to the level
@@ -175,7 +175,7 @@ TEST_F(LevelsJourney, ANewPlayerHasAllLivesBeforeTheFirstConnection)
     EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
     Platform::Local::network().offline = true;
     Platform::services().accounts->signOut();
-    SaveDataManager::Instance()->NormalModeDataHandler->SetFirstTimeSettingEnergy(true);
+    saved<NormalModeDataHandler>().SetFirstTimeSettingEnergy(true);
     Player::wait(2);
     EXPECT_TRUE(NormalModeEnergyManager::Instance()->CheckEnergy());
     Platform::Local::network().offline = false;
@@ -418,7 +418,7 @@ TEST_F(LevelsJourney, ComeAndGoWithTheirSetting)
 TEST_F(LevelsJourney, TheProfileShowsTheWorldIQWhileThereAreLevels)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveWorldIQ(12'345);
+    saved<PlayerStatsDataHandler>().SaveWorldIQ(12'345);
     tap("profileButton");
     Player::wait(3);
     picture("levels-world-iq");

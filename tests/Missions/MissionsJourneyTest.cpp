@@ -32,7 +32,7 @@ protected:
             Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
-    static PlayerStatsDataHandler &saves() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static PlayerStatsDataHandler &saves() { return saved<PlayerStatsDataHandler>(); }
     static QList<DailyMission> missions() { return saves().GetActiveDailyMissions(); }
     static void complete(int count)
     {

@@ -130,9 +130,9 @@ TEST_F(CarouselJourney, APaidGiftIsAlwaysGranted)
         while (offers[paid].offerType != u"IAP")
             ++paid;
         const FreeCarouselOfferData gift = offers[paid];
-        SaveDataManager::Instance()->FreeCarouselDataHandler->ResetCurrentItemID();
+        saved<FreeCarouselDataHandler>().ResetCurrentItemID();
         while (current() < paid)
-            SaveDataManager::Instance()->FreeCarouselDataHandler->IncreaseCurrentItemID();
+            saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
         network().failNext("BillingStore.buy", {Platform::Failure::Kind::Service, "a parent has to allow it"});
         FreeCarouselManager::Instance()->claim();
         Player::wait(3);

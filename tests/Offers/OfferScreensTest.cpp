@@ -107,7 +107,7 @@ TEST_F(OfferScreens, CloseWhenTheTabsAreRefreshedButNotForRemoteChanges)
 TEST_F(OfferScreens, AMilestoneBundleShowsItsTheme)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(21);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(21);
     start();
     openFromMenu("offerMILESTONE_BUNDLE_3");
     picture("offer-milestone-theme");

@@ -67,7 +67,7 @@ protected:
     static void goToPaidGift()
     {
         while (trail().offers()[trail().currentItem()].offerType != u"IAP")
-            SaveDataManager::Instance()->FreeCarouselDataHandler->IncreaseCurrentItemID();
+            saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
     }
     static FreeCarouselManager &trail() { return *FreeCarouselManager::Instance(); }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }

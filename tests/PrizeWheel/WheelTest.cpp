@@ -84,7 +84,7 @@ protected:
     void startUnlocked()
     {
         startInMenu("English");
-        SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 60);
+        saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
     }
 };
 

@@ -44,14 +44,13 @@ QString profile()
 
 void climb(int levels)
 {
-    Pelmora::saved<TrelluneDataHandler>().RegisterVictory(English, levels, 0);
+    saved<TrelluneDataHandler>().RegisterVictory(English, levels, 0);
 }
 
 void findSoon(const QString &word, int length)
 {
     for (int day = 1; day <= 4; ++day)
-        Pelmora::saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), English, length, word, word, true,
-                                                           true);
+        saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), English, length, word, word, true, true);
 }
 
 } // namespace
@@ -67,23 +66,22 @@ TEST_F(Journey, WhatWasEarnedStaysWhenItsCounterIsCleared)
     };
     const QString seven = QStringLiteral("JOURNEY");
     const Case cases[] = {
-        {"Builder", [] { climb(6); },
-         [] { Pelmora::saved<TrelluneDataHandler>().ChangeActiveConfigId(4711, utcNow()); }},
+        {"Builder", [] { climb(6); }, [] { saved<TrelluneDataHandler>().ChangeActiveConfigId(4711, utcNow()); }},
         {"Acrobat",
          [] {
              for (int i = 0; i < 25; ++i)
-                 Pelmora::saved<TrelluneDataHandler>().SaveHintUsage("HINT_QZ_UNDO", Hints::HintPaymentType::Currency);
+                 saved<TrelluneDataHandler>().SaveHintUsage("HINT_QZ_UNDO", Hints::HintPaymentType::Currency);
          },
-         [] { Pelmora::saved<TrelluneDataHandler>().ResetHints(); }},
+         [] { saved<TrelluneDataHandler>().ResetHints(); }},
         {"Linker",
          [] {
              for (int level = 0; level < 11; ++level)
-                 Pelmora::saved<SeltraneDataHandler>().SaveProgress(English, 0, 1, level);
+                 saved<SeltraneDataHandler>().SaveProgress(English, 0, 1, level);
          },
-         [] { Pelmora::saved<SeltraneDataHandler>().ChangeActiveConfigId(4711); }},
-        {"Avatars/phoenix", [] { Pelmora::saved<BattlePassDataHandler>().SetIsPremium(true); },
-         [] { Pelmora::saved<BattlePassDataHandler>().ForceDeleteLocalData(); }},
-        {"Avatars/whale", [] { Pelmora::saved<NormalModeDataHandler>().SaveLevelAfterWin(English, 1, 1, 200); },
+         [] { saved<SeltraneDataHandler>().ChangeActiveConfigId(4711); }},
+        {"Avatars/phoenix", [] { saved<BattlePassDataHandler>().SetIsPremium(true); },
+         [] { saved<BattlePassDataHandler>().ForceDeleteLocalData(); }},
+        {"Avatars/whale", [] { saved<NormalModeDataHandler>().SaveLevelAfterWin(English, 1, 1, 200); },
          [] { speak("Korean"); }},
         {"Quick", [&] { findSoon(seven, 7); }, [] { speak("Korean"); }},
     };
@@ -114,18 +112,17 @@ TEST_F(ClassicJourney, AWonDailyWordCountsForItsMonth)
 {
     startInMenu(English);
     for (int day = 1; day < today().day(); ++day)
-        Pelmora::saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), English, 5, "CRANE", "CRANE", true,
-                                                           true);
+        saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), English, 5, "CRANE", "CRANE", true, true);
     enter("daily5");
     winLevel();
-    EXPECT_EQ(Pelmora::saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth(), today().day());
+    EXPECT_EQ(saved<DailyDataHandler>().GetMaxCompletedDaysInASingleMonth(), today().day());
 }
 
 TEST_F(ClassicJourney, AQuickPlayerSeesHisNewLevelBeforeTheNextBoard)
 {
     startInMenu(English);
     PlayerStatsManager &stats = *PlayerStatsManager::Instance();
-    Pelmora::saved<PlayerStatsDataHandler>().SavePlayerXP(stats.GetActiveLevelData().RequiredXPToComplete - 1);
+    saved<PlayerStatsDataHandler>().SavePlayerXP(stats.GetActiveLevelData().RequiredXPToComplete - 1);
     const int level = stats.GetActiveLevelData().Level;
     enter("modeEndless");
     const QPointer<ClassicController> last = board();

@@ -43,7 +43,7 @@ Task<> readAccountName(QString *name)
 class ProfileJourney : public Journey
 {
 protected:
-    static PlayerStatsDataHandler &stats() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static PlayerStatsDataHandler &stats() { return saved<PlayerStatsDataHandler>(); }
     static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
 
     void openProfile()
@@ -173,7 +173,7 @@ TEST_F(ProfileJourney, WhoBeginsWithoutALineHasAProfileAndEarnsExperience)
 TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 40); // more than the ladybird requires
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 40); // more than the ladybird requires
     EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     const int before = gems();
     openProfile();
@@ -207,7 +207,7 @@ TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
 TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 101);
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 101);
     openProfile();
     tap("profileTab1");
     picture("profile-badges");
@@ -268,9 +268,9 @@ TEST_F(ProfileJourney, GoalsLieWithinWhatIsCounted)
 TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
 {
     startInMenu("English");
-    WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
+    WordRunDataHandler &run = saved<WordRunDataHandler>();
     run.SaveStats("English", 1);
-    EndlessDataHandler &endless = *SaveDataManager::Instance()->EndlessDataHandler;
+    EndlessDataHandler &endless = saved<EndlessDataHandler>();
     for (const int level : {0, 1}) {
         endless.SaveStats("English", level, 3);
         endless.SetCurrentLevel("English", level + 1);

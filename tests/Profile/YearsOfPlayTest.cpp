@@ -77,12 +77,11 @@ TEST_F(Journey, AnEagerPlayerUploadsLittleInAMonth)
     qsizetype sent = 0;
     constexpr int Uploads = 10;
     for (int level = 5'000; level < 5'000 + Uploads; ++level) {
-        Pelmora::saved<DailyDataHandler>().SaveAttemptData(today(), "English", 4 + level % 3, "CRANE", "CRANE", true,
-                                                           true);
-        Pelmora::saved<EndlessDataHandler>().SaveStats("English", level, 4);
-        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", level + 1);
-        Pelmora::saved<WordRunDataHandler>().SaveLevelAfterWin("English", level % 10 + 1, level / 10, level);
-        Pelmora::saved<WordRunDataHandler>().SaveStats("English", 4);
+        saved<DailyDataHandler>().SaveAttemptData(today(), "English", 4 + level % 3, "CRANE", "CRANE", true, true);
+        saved<EndlessDataHandler>().SaveStats("English", level, 4);
+        saved<EndlessDataHandler>().SetCurrentLevel("English", level + 1);
+        saved<WordRunDataHandler>().SaveLevelAfterWin("English", level % 10 + 1, level / 10, level);
+        saved<WordRunDataHandler>().SaveStats("English", 4);
         const Items after = upload();
         for (const auto &[key, item] : after) {
             if (before.value(key) != item)

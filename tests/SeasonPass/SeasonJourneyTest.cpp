@@ -20,7 +20,7 @@ namespace {
 class SeasonJourney : public Journey
 {
 protected:
-    static BattlePassDataHandler &saved() { return *SaveDataManager::Instance()->BattlePassDataHandler; }
+    static BattlePassDataHandler &saves() { return saved<BattlePassDataHandler>(); }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
     static Task<> signIn() { co_await Platform::services().accounts->signInAnonymously(); }
     void openPass()
@@ -48,13 +48,13 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
 {
     startInMenu("English");
     startTask(GameManager::Instance(), signIn());
-    saved().SetBattlePassXP(18);
-    saved().SetCurrentLevel(2);
+    saves().SetBattlePassXP(18);
+    saves().SetCurrentLevel(2);
     Player::wait(3);
     picture("season-menu");
     tap("seasonPass");
     Player::wait(2);
-    EXPECT_TRUE(saved().IsTutorialShown());
+    EXPECT_TRUE(saves().IsTutorialShown());
     picture("season-tutorial");
     tap("OK");
     Player::wait(1);
@@ -74,7 +74,7 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     tap("buySeasonPass");
     Player::wait(5);
     takeRewardsUntil("claimPremium1");
-    EXPECT_TRUE(saved().IsPremium());
+    EXPECT_TRUE(saves().IsPremium());
     EXPECT_EQ(gems(), before + 110);
     picture("season-premium");
     tap("premium5");
@@ -86,13 +86,13 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     start(); // as if killed during the animation
     Player::wait(3);
     EXPECT_EQ(gems(), before + 140);
-    EXPECT_TRUE(saved().GetClaimedPremiumRewardLevels()->contains(1));
+    EXPECT_TRUE(saves().GetClaimedPremiumRewardLevels()->contains(1));
     openPass();
     EXPECT_FALSE(sees("claimPremium1")) << "paid once";
 
     tap("seasonSkip");
     Player::wait(1);
-    EXPECT_EQ(saved().GetCurrentLevel(), 3);
+    EXPECT_EQ(saves().GetCurrentLevel(), 3);
     EXPECT_EQ(gems(), before + 140 - 24);
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
@@ -109,9 +109,9 @@ TEST_P(SeasonInScript, LooksRight)
     windowSize = QSize(1080, 2400);
     startInMenu(language);
     startTask(GameManager::Instance(), signIn());
-    saved().SetIsTutorialShown(true);
-    saved().SetCurrentLevel(5);
-    saved().SetBattlePassXP(80);
+    saves().SetIsTutorialShown(true);
+    saves().SetCurrentLevel(5);
+    saves().SetBattlePassXP(80);
     openPass();
     picture("season-board-" + language);
     tap("seasonPremium");
@@ -124,24 +124,24 @@ INSTANTIATE_TEST_SUITE_P(Scripts, SeasonInScript, testing::Values("German", "Ara
 TEST_F(SeasonJourney, EndsInGiftsThatComeAgain)
 {
     startInMenu("English");
-    saved().SetIsTutorialShown(true);
-    saved().SetIsPremium(true);
+    saves().SetIsTutorialShown(true);
+    saves().SetIsPremium(true);
     const BattlePassSetting &setting = BattlePassManager::Instance()->battlePassSetting;
-    saved().SetCurrentLevel(setting.LastLevel());
+    saves().SetCurrentLevel(setting.LastLevel());
     for (int index = 0; index < setting.LastLevel(); ++index) {
-        saved().SetMileStoneFreeClaimed(index, true);
-        saved().SetMileStonePremiumClaimed(index, index != 34);
+        saves().SetMileStoneFreeClaimed(index, true);
+        saves().SetMileStonePremiumClaimed(index, index != 34);
     }
     openPass();
     tap("claimPremium35");
     takeRewardsUntil("seasonPlay");
-    EXPECT_TRUE(saved().GetClaimedPremiumRewardLevels()->contains(35)) << "an avatar waits for it";
+    EXPECT_TRUE(saves().GetClaimedPremiumRewardLevels()->contains(35)) << "an avatar waits for it";
     picture("season-last-levels");
 
     const int before = gems();
     auto *board = Stage::instance().window()->contentItem()->findChild<QQuickItem *>("seasonBoard");
     for (int gift = 1; gift <= 2; ++gift) {
-        saved().SetPremiumRewardProgressXp(setting.PremiumRewardXPCost);
+        saves().SetPremiumRewardProgressXp(setting.PremiumRewardXPCost);
         openPass();
         QMetaObject::invokeMethod(board, "positionViewAtEnd");
         Player::wait(0.5);
@@ -151,7 +151,7 @@ TEST_F(SeasonJourney, EndsInGiftsThatComeAgain)
         Player::wait(3);
         takeRewardsUntil("seasonFinal");
         EXPECT_EQ(gems(), before + 100 * gift);
-        EXPECT_EQ(saved().GetPremiumRewardProgressXp(), 0);
+        EXPECT_EQ(saves().GetPremiumRewardProgressXp(), 0);
     }
 }
 
@@ -181,8 +181,8 @@ TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
 TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
 {
     startInMenu("English");
-    saved().SetIsTutorialShown(true);
-    saved().SetCurrentLevel(2);
+    saves().SetIsTutorialShown(true);
+    saves().SetCurrentLevel(2);
     openPass();
     tap("claimFree1");
     Player::wait(4);
@@ -200,7 +200,7 @@ TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
     EXPECT_FALSE(sees("seasonPlay"));
     EXPECT_FALSE(sees("buySeasonPass"));
     EXPECT_TRUE(sees("tab_home"));
-    EXPECT_EQ(saved().GetCurrentLevel(), 0);
+    EXPECT_EQ(saves().GetCurrentLevel(), 0);
     EXPECT_EQ(EconomyManager::Instance()->GetBalance(second[0].id), owned + second[0].amount);
     EXPECT_GE(gems(), before);
 }
@@ -208,8 +208,8 @@ TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
 TEST_F(SeasonJourney, CollectsAgainAfterARefusalWithoutALine)
 {
     startInMenu("English");
-    saved().SetIsTutorialShown(true);
-    saved().SetCurrentLevel(1);
+    saves().SetIsTutorialShown(true);
+    saves().SetCurrentLevel(1);
     Platform::services().accounts->signOut();
     openPass();
     const int before = gems();

@@ -19,7 +19,7 @@ TEST_P(SeasonResultsJourney, ShowWhatAWinBrought)
     winLevel();
     picture("season-results-" + language);
     EXPECT_TRUE(sees("seasonPoints"));
-    const int gained = SaveDataManager::Instance()->BattlePassDataHandler->GetBattlePassXP();
+    const int gained = saved<BattlePassDataHandler>().GetBattlePassXP();
     EXPECT_TRUE(sees(writtenGain(gained)));
     backToMenu();
     tap("daily5");

@@ -75,9 +75,8 @@ TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
 TEST_F(ShopPromises, SalesAndWaitingTimesAreEasyToRead)
 {
     change("hard_currency_sale_config", R"({"IsEnabled": true, "SalePercentage": 30, "EndTime": "2030-01-01"})");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePurchasedGemPackCount(1);
-    SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId("free_chips",
-                                                                                  utcNow().toUnixSeconds());
+    saved<PlayerStatsDataHandler>().SavePurchasedGemPackCount(1);
+    saved<PlayerDataHandler>().SetLastPurchaseTimestampForId("free_chips", utcNow().toUnixSeconds());
     open("REMOVE_ADS");
     EXPECT_TRUE(sees("NEXT: 3h 59m"));
     for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {

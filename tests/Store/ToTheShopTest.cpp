@@ -19,11 +19,6 @@ using namespace Pelmora;
 
 namespace {
 
-SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
 // A place where something is sold for gems.
 struct Counter
 {
@@ -36,14 +31,14 @@ struct Counter
 const Counter Counters[] = {
     {"Wheel",
      [] {
-         saves().EndlessDataHandler->SetCurrentLevel("English", 60);
+         saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
          Roulette::RouletteManager &wheel = *Roulette::RouletteManager::Instance();
          wheel.OpenRoulettePanel(false);
          Player::wait(3);
          wheel.CloseRoulettePanel(false);
          for (int i = 0; i < 3; ++i) {
-             saves().RouletteDataHandler->AddSpinFreeUsedToday();
-             saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+             saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+             saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
          }
          wheel.OpenRoulettePanel(false);
      },
@@ -88,7 +83,7 @@ TEST_P(ToTheShop, AndBackToTheOffer)
 {
     const Counter &counter = GetParam();
     startInMenu("English");
-    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
     Player::wait(3);
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
     if (gems > 0)

@@ -21,7 +21,7 @@ protected:
     {
         windowSize = {540, 960};
         startInMenu("English");
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(9);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(9);
         start();
         Player::wait(3);
         for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // popups that open by themselves

@@ -133,7 +133,7 @@ TEST_F(TabsJourney, TheWordRunsTabLeadsIntoItOnceItsLevelIsReached)
     Player::wait(3);
     EXPECT_FALSE(runs());
 
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(5);
     while (!sees("tab_home")) // popups that open by themselves
@@ -162,7 +162,7 @@ TEST_F(TabsJourney, AllTabsHaveRoomInEveryLanguage)
     for (const LanguageInfo &language : languages) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language.languageName));
         for (const int level : {0, 12}) { // first with locked tabs, then with countdowns
-            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(level);
+            saved<PlayerStatsDataHandler>().SavePlayerLevel(level);
             GameManager::Instance()->LoadMainMenuScene();
             Player::wait(5);
             pictureOfWords(QStringLiteral("tabs-%1-%2").arg(language.languageId).arg(level));

@@ -80,7 +80,6 @@ protected:
         waitFor([this] { return sees("wheelSpin"); });
     }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
-    static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
 };
 
 TEST_F(TestersPanelJourney, ItsSwitchesOpenBothEventGamesAndTheWheel)
@@ -153,7 +152,7 @@ TEST_F(TestersPanelJourney, TrailAndExchangeTakeTheirTestSources)
 TEST_F(TestersPanelJourney, ItsButtonsGiveAndTake)
 {
     startInMenu("English");
-    saves().DailyDataHandler->SaveAttemptData(today(), "English", 4, "LAMP", "PALM", false, false);
+    saved<DailyDataHandler>().SaveAttemptData(today(), "English", 4, "LAMP", "PALM", false, false);
     cheat({"1000 gems", "Today's words anew", "Unlimited lives", "Unlock all themes"});
     EXPECT_EQ(gems(), 1000);
     EXPECT_FALSE(sees("Row 2 of 6"));
@@ -163,7 +162,7 @@ TEST_F(TestersPanelJourney, ItsButtonsGiveAndTake)
 
     cheat({"End unlimited lives", "Next player level"});
     EXPECT_FALSE(NormalModeEnergyManager::Instance()->IsUnlimitedLivesActive());
-    EXPECT_EQ(saves().PlayerStatsDataHandler->GetPlayerLevel(), 1);
+    EXPECT_EQ(saved<PlayerStatsDataHandler>().GetPlayerLevel(), 1);
 
     backToMenu();
     DailyWordCalendarReworked::Open();
@@ -210,11 +209,11 @@ TEST_F(TestersPanelJourney, TheSpaceKeySkipsAhead)
 TEST_F(TestersPanelJourney, AResetTakesAllAndTheCloudBringsNothingBack)
 {
     startInMenu("English");
-    saves().DailyDataHandler->SaveAttemptData(today(), "English", 4, "LAMP", "PALM", false, false);
+    saved<DailyDataHandler>().SaveAttemptData(today(), "English", 4, "LAMP", "PALM", false, false);
     cheat({"1000 gems", "Next player level"});
     const auto upload = []() -> Task<> {
         co_await EconomyManager::Instance()->FullDataSync();
-        co_await saves().PushLocalDataToCloudSave();
+        co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     };
     startTask(GameManager::Instance(), upload());
     backToMenu();
@@ -235,8 +234,8 @@ TEST_F(TestersPanelJourney, AResetTakesAllAndTheCloudBringsNothingBack)
     for (int run = 0; run < 2; ++run) {
         Player::wait(5);
         EXPECT_EQ(gems(), 0) << run;
-        EXPECT_EQ(saves().PlayerStatsDataHandler->GetPlayerLevel(), 0) << run;
-        EXPECT_FALSE(saves().DailyDataHandler->GetSaveData("English", 4, today())) << run;
+        EXPECT_EQ(saved<PlayerStatsDataHandler>().GetPlayerLevel(), 0) << run;
+        EXPECT_FALSE(saved<DailyDataHandler>().GetSaveData("English", 4, today())) << run;
         start();
     }
 }

@@ -32,7 +32,7 @@ class ThemesJourney : public Journey
 {
 protected:
     static ThemeShardingManager &themes() { return *ThemeShardingManager::Instance(); }
-    static NormalModeDataHandler &saves() { return *SaveDataManager::Instance()->NormalModeDataHandler; }
+    static NormalModeDataHandler &saves() { return saved<NormalModeDataHandler>(); }
     static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
     static int pieces(const char *theme) { return themes().GetCollectedPiecesCount(*themes().GetThemeByID(theme)); }
     void openPage()

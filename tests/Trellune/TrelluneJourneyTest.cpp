@@ -125,8 +125,7 @@ TEST_F(TrelluneJourney, OpensAfterAFewClassicGames)
     EXPECT_FALSE(sees("eventTrellune"));
     for (int day = 1; day <= 3; ++day) {
         EXPECT_TRUE(event().IsLocked());
-        SaveDataManager::Instance()->DailyDataHandler->SaveAttemptData(today().addDays(-day), "English", 5, "CRANE",
-                                                                       "CRANE", true, true);
+        saved<DailyDataHandler>().SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
     }
     GameEventsManager::Instance()->DailyGameClosed(today(), 0);
     GameManager::Instance()->ExitDailyWord(false, today());
@@ -484,7 +483,7 @@ TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
     done.requiredAchievement = {AchievementType::PlayXMinutes, {3}};
     done.CurrentValue = 3;
     done.MissionReward = {MissionRewardType::Gems, 7};
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SetActiveDailyMissions({done});
+    saved<PlayerStatsDataHandler>().SetActiveDailyMissions({done});
     skipTutorial();
     startLevel();
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
@@ -492,7 +491,7 @@ TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
         Player::wait(1);
         ASSERT_TRUE(sees("HINT_QZ_UNDO")) << "something covers the board";
     }
-    EXPECT_NE(SaveDataManager::Instance()->PlayerStatsDataHandler->GetActiveDailyMissions()->size(), 1);
+    EXPECT_NE(saved<PlayerStatsDataHandler>().GetActiveDailyMissions()->size(), 1);
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems);
     GameManager::Instance()->LoadMainMenuScene();
     waitFor([=] { return EconomyManager::Instance()->GetBalance("GEM") >= gems + 7; });

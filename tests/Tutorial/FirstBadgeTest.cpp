@@ -94,7 +94,7 @@ TEST_F(NewPlayer, WhoRefusedAdsIsAskedAgainAndPlaysOn)
 TEST_F(NewPlayer, ComesFromTheTutorialToTheFirstBadge)
 {
     playTutorial();
-    const auto badges = [] { return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges(); };
+    const auto badges = [] { return saved<PlayerStatsDataHandler>().GetAllClaimedBadges(); };
     EXPECT_TRUE(badges()->isEmpty());
     enter("daily5");
     winLevel();

@@ -178,7 +178,7 @@ TEST_F(TutorialJourney, CanBePlayedInEveryLanguage)
 TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
 {
     begin(findLanguage("English"));
-    SaveDataManager::Instance()->FtueTutorialDataHandler->SetCurrentLevel("English", 3);
+    saved<FtueTutorialDataHandler>().SetCurrentLevel("English", 3);
     start();
     waitForLevel();
     tap("tutorialTryIt");
@@ -199,7 +199,7 @@ TEST_F(TutorialJourney, WhoLeavesItAndPlaysOnStillGetsItsGifts)
     guess(game()->CorrectWord);
     start();
     waitForLevel();
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // won from the menu
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 1); // won from the menu
     for (int visit = 0; visit < 2; ++visit) {
         start();
         EXPECT_TRUE(sees("Daily word"));

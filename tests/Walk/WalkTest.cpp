@@ -62,16 +62,15 @@ protected:
     void startAsOldHand(const QString &language)
     {
         startInMenu(language);
-        const SaveDataManager &saves = *SaveDataManager::Instance();
         const int length = GameManager::Instance()->difficulties().first();
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         for (int ago = 1; ago <= 12; ++ago) { // the letter board opens after ten words
             const DateTime day = today().addDays(-ago);
             const QString word = words[GameManager::DayIndex(day) % words.size()].toUpper();
-            saves.DailyDataHandler->SetDailyMaxAttempts(day, language, length, 6);
-            saves.DailyDataHandler->SaveAttemptData(day, language, length, word, word, true, true);
+            saved<DailyDataHandler>().SetDailyMaxAttempts(day, language, length, 6);
+            saved<DailyDataHandler>().SaveAttemptData(day, language, length, word, word, true, true);
         }
-        saves.PlayerStatsDataHandler->SavePlayerLevel(12);
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(12);
         EconomyManager::Instance()->Give({"GEM", 5'000}, Category::Cheat);
         Seltrane::SeltraneManager::Instance()->GameplayTutorialCompleted();
         Seltrane::SeltraneManager::Instance()->LandingTutorialCompleted();

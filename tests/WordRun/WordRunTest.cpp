@@ -46,7 +46,7 @@ namespace {
 class RunJourney : public ClassicJourney
 {
 protected:
-    static WordRunDataHandler &saves() { return *SaveDataManager::Instance()->WordRunDataHandler; }
+    static WordRunDataHandler &saves() { return saved<WordRunDataHandler>(); }
     void open()
     {
         GameManager::Instance()->EnterWordRunMode();
@@ -67,7 +67,7 @@ protected:
 TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // the player knows the rules
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 1); // the player knows the rules
     GameManager::Instance()->EnterWordRunMode();
     waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(2);

@@ -36,7 +36,7 @@ QString goalOf(const QString &language)
 int winsToday()
 {
     const QString language = GameManager::Instance()->SelectedLanguageName();
-    return SaveDataManager::Instance()->DailyDataHandler->GamesWonToday(language);
+    return saved<DailyDataHandler>().GamesWonToday(language);
 }
 
 } // namespace
@@ -47,7 +47,7 @@ bool DailyProgressRewardPopup::IsEarned()
 {
     constexpr int WinsForReward = 4;
     const GameManager &game = *GameManager::Instance();
-    const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    const DailyDataHandler &daily = saved<DailyDataHandler>();
     return winsToday() >= std::min(WinsForReward, int(game.difficulties().size())) &&
            daily.GetLastDailyProgressClaimedDate(game.SelectedLanguageName()).date() != today() &&
            !paidDays().contains(goalOf(game.SelectedLanguageName()));
@@ -68,7 +68,7 @@ void DailyProgressRewardPopup::OweIfEarned()
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const SaveAsOne together;
     GoalReward.Owe({*resource});
-    SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(language, today());
+    saved<DailyDataHandler>().SetLastDailyProgressClaimedDate(language, today());
     const QStringList paid = paidDays() << goalOf(language);
     setRewardMark(PaidDaysKey, paid.mid(std::max<qsizetype>(0, paid.size() - RememberedGoals)).join(u' '));
 }

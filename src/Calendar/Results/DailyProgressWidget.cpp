@@ -22,7 +22,7 @@ bool DailyProgressWidget::ShouldInstantiate()
 void DailyProgressWidget::fill(int hiddenLength)
 {
     const GameManager &game = *GameManager::Instance();
-    const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    const DailyDataHandler &daily = saved<DailyDataHandler>();
     const QString language = game.SelectedLanguageName();
     int wins = 0;
     m_marks.clear();

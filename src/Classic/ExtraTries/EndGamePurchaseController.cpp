@@ -85,7 +85,7 @@ bool EndGamePurchaseController::IsAvailable() const
 bool EndGamePurchaseController::CanShow() const
 {
     const bool isGuided = baseGameController->CurrentGameMode == GameMode::Daily &&
-                          SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished;
+                          saved<PlayerDataHandler>().GetFtueDailyStatus() != DailyStatus::Finished;
     return !isGuided && IsAvailable();
 }
 

@@ -62,8 +62,7 @@ QString LeaderboardWidget::record(const BoardStanding &standing) const
     if (standing.place)
         best = standing.place->score + (standing.isSynched ? 0 : standing.pointsAdded);
     else
-        best = SaveDataManager::Instance()->WordRunDataHandler->GetBestLevelReached(
-            GameManager::Instance()->SelectedLanguageName());
+        best = saved<WordRunDataHandler>().GetBestLevelReached(GameManager::Instance()->SelectedLanguageName());
     return streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
                       written(std::llround(best)));
 }

@@ -43,8 +43,8 @@ void DailyPuzzleEventGameplayController::Initialize(DailyWordController *game,
     connect(game, &DailyWordController::OnWordValidated, this, &DailyPuzzleEventGameplayController::TryScoreDiscovery);
     GlobalTimerManager::Instance()->Subscribe(1, this, &DailyPuzzleEventGameplayController::UpdateTimer);
 
-    m_timeCount = SaveDataManager::Instance()->DailyDataHandler->GetSavedGameplaySeconds(
-        GameManager::Instance()->SelectedLanguageName(), game->GameDifficulty, game->SelectedDate);
+    m_timeCount = saved<DailyDataHandler>().GetSavedGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
+                                                                    game->GameDifficulty, game->SelectedDate);
     while (nextBand()) {
     }
     emit changed();
@@ -72,9 +72,8 @@ void DailyPuzzleEventGameplayController::UpdateTimer()
     if (nextBand())
         emit pointsLost(GetTimeBonus() - before);
     // Adds one second to the saved time.
-    SaveDataManager::Instance()->DailyDataHandler->SetGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
-                                                                      m_game->GameDifficulty, m_game->SelectedDate, 1,
-                                                                      m_game->CorrectWord);
+    saved<DailyDataHandler>().SetGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
+                                                 m_game->GameDifficulty, m_game->SelectedDate, 1, m_game->CorrectWord);
     emit changed();
 }
 

@@ -21,8 +21,7 @@ const MilestoneBundleConfig *MilestoneBundleManager::current() const
 
 int MilestoneBundleManager::clearedLevels()
 {
-    return SaveDataManager::Instance()->NormalModeDataHandler->GetCurrentAbsoluteLevel(
-        GameManager::Instance()->SelectedLanguageName());
+    return saved<NormalModeDataHandler>().GetCurrentAbsoluteLevel(GameManager::Instance()->SelectedLanguageName());
 }
 
 void MilestoneBundleManager::refresh()

@@ -29,7 +29,7 @@ void StarterPackManager::refresh()
         _showPopupFailedOnNewSession = true;
         return;
     }
-    if (SaveDataManager::Instance()->PlayerDataHandler->GetLanguage().isEmpty())
+    if (saved<PlayerDataHandler>().GetLanguage().isEmpty())
         return;
     const DateTime since = saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable();
     if (since == DateTime::minimum() || TimeUtilities::WasClockAhead(since))

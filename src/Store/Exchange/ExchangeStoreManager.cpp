@@ -29,9 +29,9 @@ bool isThemeUnlocked(const QString &themeId)
 
 } // namespace
 
-ExchangeStoreDataHandler &ExchangeStoreManager::saved()
+ExchangeStoreDataHandler &ExchangeStoreManager::saves()
 {
-    return *SaveDataManager::Instance()->ExchangeStoreDataHandler;
+    return saved<ExchangeStoreDataHandler>();
 }
 
 void ExchangeStoreManager::Initialize()
@@ -47,11 +47,11 @@ void ExchangeStoreManager::Initialize()
         }
         return DebugUtils::LogError(QStringLiteral("Exchange Store config was not properly set up, aborting."));
     }
-    const int pool = saved().CurrentPoolID();
+    const int pool = saves().CurrentPoolID();
     const bool fits = pool >= 0 && pool < config->itemPools.size() &&
-                      saved().CurrentPoolItemsAmounts()->size() == config->itemPools[pool].items.size();
+                      saves().CurrentPoolItemsAmounts()->size() == config->itemPools[pool].items.size();
     UpdateDay();
-    if (!fits && StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow()) == 0)
+    if (!fits && StoreDay::GetDaysSinceLastRefresh(saves().LastStoreUpdateTime(), localNow()) == 0)
         GetNewPoolData(0); // the saved pool belongs to another configuration
     GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
     emit PoolChanged(); // an open shop page then shows the tab
@@ -62,15 +62,15 @@ void ExchangeStoreManager::Initialize()
 
 void ExchangeStoreManager::UpdateDay()
 {
-    const DateTime last = saved().LastStoreUpdateTime();
+    const DateTime last = saves().LastStoreUpdateTime();
     const int days = TimeUtilities::WasClockAhead(last) ? 1 : StoreDay::GetDaysSinceLastRefresh(last, localNow());
     if (days == 0)
         return;
     {
         const SaveAsOne together;
-        saved().SetCurrentRefreshAmount(RefreshesPerDay);
-        saved().SetLastStoreUpdateTime(localNow());
-        saved().SetShowNotification(true);
+        saves().SetCurrentRefreshAmount(RefreshesPerDay);
+        saves().SetLastStoreUpdateTime(localNow());
+        saves().SetShowNotification(true);
         GetNewPoolData(days); // an open page hides the notification again
     }
     BottomPanelController::RefreshTabs();
@@ -80,17 +80,17 @@ void ExchangeStoreManager::GetNewPoolData(int days)
 {
     const SaveAsOne together;
     const qsizetype count = config->itemPools.size();
-    saved().SetCurrentPoolID(int((std::max(0, saved().CurrentPoolID()) + qint64(days)) % count));
+    saves().SetCurrentPoolID(int((std::max(0, saves().CurrentPoolID()) + qint64(days)) % count));
     QList<int> left;
     for (const ExchangeStoreItemData &item : items())
         left.append(limitOf(item));
-    saved().SetCurrentPoolItemsAmounts(left);
+    saves().SetCurrentPoolItemsAmounts(left);
     emit PoolChanged();
 }
 
 int ExchangeStoreManager::limitOf(const ExchangeStoreItemData &item) const
 {
-    const PlayerStatsDataHandler &stats = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    const PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
     const int number = item.itemID.toInt();
     if (item.itemType == RewardManager::ThemeRewardKey)
         return isThemeUnlocked(item.itemID) ? 0 : 1;
@@ -103,13 +103,13 @@ int ExchangeStoreManager::limitOf(const ExchangeStoreItemData &item) const
 
 const QList<ExchangeStoreItemData> &ExchangeStoreManager::items() const
 {
-    return config->itemPools[saved().CurrentPoolID() % config->itemPools.size()].items;
+    return config->itemPools[saves().CurrentPoolID() % config->itemPools.size()].items;
 }
 
 // The player may have received a unique item elsewhere since the pool was created.
 int ExchangeStoreManager::purchasesLeft(int item) const
 {
-    const int left = saved().CurrentPoolItemsAmounts()->value(item);
+    const int left = saves().CurrentPoolItemsAmounts()->value(item);
     return left > 0 ? std::min(left, limitOf(items()[item])) : 0;
 }
 
@@ -141,9 +141,9 @@ ExchangeStoreManager::Answer ExchangeStoreManager::ItemPressed(int place)
         if (!paid)
             return;
         sold = true;
-        QList<int> left = *saved().CurrentPoolItemsAmounts();
+        QList<int> left = *saves().CurrentPoolItemsAmounts();
         --left[place];
-        saved().SetCurrentPoolItemsAmounts(left);
+        saves().SetCurrentPoolItemsAmounts(left);
         RewardManager::Instance()->ClaimReward(item.itemType, item.itemID, item.itemAmount, Category::ExchangeStore);
     };
     const SaveAsOne together;
@@ -156,7 +156,7 @@ ExchangeStoreManager::Answer ExchangeStoreManager::ItemPressed(int place)
 
 int ExchangeStoreManager::RefreshesLeft() const
 {
-    return saved().CurrentRefreshAmount();
+    return saves().CurrentRefreshAmount();
 }
 
 int ExchangeStoreManager::CurrentRefreshPrice() const
@@ -180,7 +180,7 @@ void ExchangeStoreManager::BuyRefresh()
     const auto change = [this](CurrencyRequest paid) {
         if (!paid)
             return;
-        saved().SetCurrentRefreshAmount(RefreshesLeft() - 1);
+        saves().SetCurrentRefreshAmount(RefreshesLeft() - 1);
         GetNewPoolData(1);
     };
     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, CurrentRefreshPrice()}, Category::ExchangeStore, change);
@@ -190,14 +190,14 @@ void ExchangeStoreManager::BuyRefresh()
 
 bool ExchangeStoreManager::ShowNotification() const
 {
-    return isOpen() && saved().ShowNotification();
+    return isOpen() && saves().ShowNotification();
 }
 
 void ExchangeStoreManager::TryHideNotification()
 {
     if (!ShowNotification())
         return;
-    saved().SetShowNotification(false);
+    saves().SetShowNotification(false);
     BottomPanelController::RefreshSetup();
 }
 

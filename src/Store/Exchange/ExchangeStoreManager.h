@@ -36,7 +36,7 @@ signals:
     void PoolChanged();
 
 private:
-    static ExchangeStoreDataHandler &saved();
+    static ExchangeStoreDataHandler &saves();
     void UpdateDay();
     void GetNewPoolData(int days);
     int limitOf(const ExchangeStoreItemData &item) const;

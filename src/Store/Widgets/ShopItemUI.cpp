@@ -134,8 +134,7 @@ QString ShopItemUI::timeLeft() const
 // The last claim is saved in UTC seconds.
 TimeSpan ShopItemUI::cooldownLeft() const
 {
-    const qint64 last =
-        SaveDataManager::Instance()->PlayerDataHandler->GetLastPurchaseTimestampForId(m_entry.item.purchaseId);
+    const qint64 last = saved<PlayerDataHandler>().GetLastPurchaseTimestampForId(m_entry.item.purchaseId);
     const double passed = std::abs(double(utcNow().toUnixSeconds() - last)); // the clock may have been ahead
     return TimeSpan::fromSeconds(m_entry.item.purchaseCooldown - passed);
 }
@@ -168,8 +167,7 @@ void ShopItemUI::claim()
         EconomyManager::Instance()->ShowEconomyLoadingPanel(false);
         if (rewarded) {
             const SaveAsOne together;
-            SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId(item.purchaseId,
-                                                                                          utcNow().toUnixSeconds());
+            saved<PlayerDataHandler>().SetLastPurchaseTimestampForId(item.purchaseId, utcNow().toUnixSeconds());
             ForAd.Owe(item.customRewardBundle);
             ForAd.Give(OwedBundle::Show::InBoxes);
         }

@@ -19,7 +19,7 @@ EventHandler::EventHandler(std::function<void()> openGame)
                         .category = Category::Trellune,
                         .scenes = {QStringLiteral("TrelluneLanding"), QStringLiteral("TrelluneGame")},
                         .shortcuts = {{QStringLiteral("default"), {"Trellune/TrelluneShortcut", "trellune_name"}}}},
-                       *SaveDataManager::Instance()->TrelluneDataHandler),
+                       saved<TrelluneDataHandler>()),
       m_openGame(std::move(openGame))
 {}
 
@@ -43,7 +43,7 @@ void EventHandler::ChangeActiveConfig(int configId)
 {
     if (CurrentConfig)
         beforeChange();
-    const TrelluneDataHandler &saves = *SaveDataManager::Instance()->TrelluneDataHandler;
+    const TrelluneDataHandler &saves = saved<TrelluneDataHandler>();
     const int before = saves.GetAtiveConfigId();
     // Each event gives lives up to a cap and removes them when it ends. Lives above the cap were bought, so the player
     // keeps them.
@@ -63,7 +63,7 @@ void EventHandler::ChangeActiveConfig(int configId)
 QString EventHandler::EventButtonText() const
 {
     const QString language = GameManager::Instance()->SelectedLanguageName();
-    const int level = SaveDataManager::Instance()->TrelluneDataHandler->GetCurrentLevel(language) + 1;
+    const int level = saved<TrelluneDataHandler>().GetCurrentLevel(language) + 1;
     return fill(text(QStringLiteral("player_level")), "level", level);
 }
 
@@ -73,7 +73,7 @@ bool EventHandler::HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft
     const QList<int> events = EventsWithin(timeLeft);
     if (goal.AchievementType != AchievementType::ClearXTowerLevel)
         return !events.isEmpty();
-    const TrelluneDataHandler &saves = *SaveDataManager::Instance()->TrelluneDataHandler;
+    const TrelluneDataHandler &saves = saved<TrelluneDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     int stairs = 0;
     for (const int id : events) {
@@ -91,8 +91,7 @@ void EventHandler::TakeConfig(int configId)
 
 void EventHandler::ForgetProgress(int configId)
 {
-    SaveDataManager::Instance()->TrelluneDataHandler->ChangeActiveConfigId(configId,
-                                                                           ChronoManager::Instance()->ServerTime());
+    saved<TrelluneDataHandler>().ChangeActiveConfigId(configId, ChronoManager::Instance()->ServerTime());
 }
 
 } // namespace Pelmora::Trellune
