@@ -382,6 +382,7 @@ private:
     {
         static constexpr QSize Shapes[] = {{1080, 1920}, {360, 800}, {1600, 1200}};
         Stage::instance().window()->resize(Shapes[below(3)]);
+        QCoreApplication::processEvents(); // the game is told only now
     }
     void changeClock()
     {
