@@ -51,6 +51,7 @@ Item {
 
     Rectangle {
         id: cross
+        objectName: "loseIcon"
         visible: false
         anchors.right: parent.right
         anchors.rightMargin: 24

@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Classic as Classic
 import Game.EventGames
 import Game.Kit
 
@@ -8,58 +9,12 @@ EndGamePurchaseController {
 
     property int lettersFound
     property int totalLetters
-    readonly property color ink: alerted ? Theme.alert : Theme.textOnAccent
 
     anchors.fill: parent
     active: false
     frame: popupFrame
     topFrame: band
     loseIcons: [letters.loseIcon, life.loseIcon]
-
-    component Figure: Column {
-        property alias value: number.text
-        property alias label: words.text
-        readonly property alias loseIcon: cross
-
-        anchors.verticalCenter: parent.verticalCenter
-        width: parent.width / 2
-
-        GameText {
-            id: number
-            width: parent.width
-            size: Theme.textHeadline
-            bold: true
-            color: offer.ink
-            horizontalAlignment: Text.AlignHCenter
-
-            Rectangle {
-                id: cross
-                objectName: "loseIcon"
-                visible: false
-                x: (parent.width + parent.contentWidth) / 2 + 10
-                anchors.verticalCenter: parent.verticalCenter
-                width: 64
-                height: 64
-                radius: 32
-                color: offer.ink
-
-                Icon {
-                    anchors.centerIn: parent
-                    name: "UI/cross"
-                    size: 46
-                    color: Theme.textOnAccent
-                }
-            }
-        }
-
-        GameText {
-            id: words
-            width: parent.width
-            size: Theme.textSmall
-            color: offer.ink
-            horizontalAlignment: Text.AlignHCenter
-        }
-    }
 
     PopupFrame {
         id: popupFrame
@@ -75,18 +30,25 @@ EndGamePurchaseController {
             color: Theme.text
 
             Row {
-                anchors.fill: parent
+                anchors.centerIn: parent
+                width: parent.width
+                height: 200
 
-                Figure {
+                Classic.OfferCounter {
                     id: letters
-                    value: Numbers.fraction(offer.lettersFound, offer.totalLetters, Texts.languageId)
+                    width: parent.width / 2
+                    value: offer.lettersFound
+                    rest: "/" + offer.totalLetters
                     label: Texts.tr("letters_found")
+                    alerted: offer.alerted
                 }
 
-                Figure {
+                Classic.OfferCounter {
                     id: life
+                    width: parent.width / 2
                     value: Numbers.gain(-1, Texts.languageId)
                     label: Texts.tr("lives")
+                    alerted: offer.alerted
                 }
             }
         }
