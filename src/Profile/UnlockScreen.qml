@@ -16,11 +16,14 @@ PopUpLayer {
     onBackPressed: close()
 
     function open(newPicture, newName, newCell, afterwards) {
+        if (flight.running) {
+            flight.stop();
+            land();
+        }
         picture = newPicture;
         name = newName;
         cell = newCell;
         then = afterwards;
-        flight.stop();
         image.x = Qt.binding(() => (overlay.width - image.width) / 2);
         image.y = Qt.binding(() => overlay.height * 0.4 - image.height / 2);
         image.scale = 1;
@@ -41,9 +44,16 @@ PopUpLayer {
         flight.restart();
     }
 
+    function land() {
+        active = false;
+        if (then)
+            then();
+    }
+
     Rectangle {
         id: stage
         anchors.fill: parent
+        enabled: !flight.running // the page below accepts taps again
         color: Theme.dim
 
         MouseArea {
@@ -121,10 +131,6 @@ PopUpLayer {
         NumberAnimation { target: image; property: "scale"; to: flight.toScale; duration: flight.time }
         NumberAnimation { target: turn; property: "angle"; to: 720; duration: flight.time }
 
-        onFinished: {
-            overlay.active = false;
-            if (overlay.then)
-                overlay.then();
-        }
+        onFinished: overlay.land()
     }
 }

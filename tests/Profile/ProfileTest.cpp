@@ -211,17 +211,20 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
     openProfile();
     tap("profileTab1");
     picture("profile-badges");
+    const QPointF nextTab = find("profileTab2")->mapToScene({60, 60});
     tap("badge-endless-climberClaim");
-    closeCelebration();
-    picture("profile-badge-collected");
+    tap("unlockClose");
     EXPECT_TRUE(stats().GetAllClaimedBadges()->contains("endless-climber"));
-    EXPECT_TRUE(sees("Endless climber"));
 
-    tap("profileTab2");
+    Player::tapAt(nextTab); // while the badge still flies to its place
+    Player::wait(1.5);
     tap("title4"); // locked
     tap("title3");
     EXPECT_EQ(stats().GetPlayerTitle(), "Marathon");
     picture("profile-titles");
+    tap("profileTab1");
+    EXPECT_TRUE(sees("Endless climber"));
+    picture("profile-badge-collected");
 }
 
 // Missions of the same types count other things and have other texts.
