@@ -20,6 +20,8 @@
 
 #include <QRegularExpression>
 
+#include <algorithm>
+
 using namespace Pelmora;
 
 namespace {
@@ -135,6 +137,9 @@ private:
             shown += language.nativeName;
         QStringList misnamed;
         QStringList outOfReach;
+        const auto isNameless = [](QAccessibleInterface *part) { return ScreenReader::nameOf(part).isEmpty(); };
+        for (int tenths = 0; tenths < 20 && std::ranges::any_of(ScreenReader::parts(), isNameless); ++tenths)
+            Player::wait(0.1); // a part that is still being created has no name yet
         const size_t before = appearance();
         for (QAccessibleInterface *part : ScreenReader::parts()) {
             const QString name = ScreenReader::nameOf(part);
