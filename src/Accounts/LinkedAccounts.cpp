@@ -98,7 +98,7 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     finishLink(provider);
     const bool isStored = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     if (isStored)
-        SaveDataManager::Instance()->CloudSaveController->Context.RequestServerDataOverride();
+        SaveDataManager::Instance()->CloudSaveController->Context.SyncWallet();
     co_await LoadPlayerInfo();
     co_return TaskResult{};
 }

@@ -99,7 +99,7 @@ void connectEconomy()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
     EconomyManager &economy = *EconomyManager::Instance();
-    saves.CloudSaveController->Context.RequestServerDataOverride = [&economy] {
+    saves.CloudSaveController->Context.SyncWallet = [&economy] {
         // A full sync, because overriding the balances would lose gems that were just spent.
         startTask(&economy, economy.FullDataSync());
     };

@@ -338,7 +338,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     const auto take = [&] {
         std::optional<RealMoneyPurchaseResult> result;
         SaveAsOne together;
-        if (isNewPurchase(transaction.id)) {
+        if (takeNewPurchase(transaction.id)) {
             Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
             report(transaction, id, m_manager);
             result = redeem(platformId, transaction.id);
@@ -395,7 +395,7 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId, cons
         return {PurchaseStatus::Failed, reason};
     }
     const SaleNote sale = takeWhatWasSold(id);
-    if (holdsPayment(purchaseId))
+    if (isPaymentReceived(purchaseId))
         return {PurchaseStatus::Success, {}};
     for (Platform::ItemQuantity &reward : definition->rewards)
         // Halves are rounded to even.

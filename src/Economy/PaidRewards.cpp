@@ -55,7 +55,7 @@ SaleNote takeFailedSale(const QString &productId)
 
 } // namespace
 
-bool isNewPurchase(const QString &purchaseId)
+bool takeNewPurchase(const QString &purchaseId)
 {
     constexpr qsizetype Remembered = 20;
     if (purchaseId.isEmpty())
@@ -130,7 +130,8 @@ void setFailedSaleAside(const QString &productId)
 
 void notePayment(const PaidBundle &bundle, const QString &purchaseId)
 {
-    holdPayment(purchaseId.isEmpty() ? QUuid::createUuid().toString(QUuid::WithoutBraces) : purchaseId, toJson(bundle));
+    markPaymentReceived(purchaseId.isEmpty() ? QUuid::createUuid().toString(QUuid::WithoutBraces) : purchaseId,
+                        toJson(bundle));
 }
 
 void grantMissingPayments()
@@ -139,7 +140,7 @@ void grantMissingPayments()
     for (const auto &[id, brought] : missing) {
         const SaveAsOne together;
         const PaidBundle bundle = parseJson<PaidBundle>(brought.text).value_or(PaidBundle());
-        holdPayment(id, brought.text);
+        markPaymentReceived(id, brought.text);
         grantPaidRewards(bundle.rewards, bundle.alsoSold, productTerms().bookings.value(bundle.productId));
         emit EconomyManager::Instance()->OnProductRedeemed(bundle.productId);
     }

@@ -9,8 +9,9 @@
 // Purchases for real money, from the store's confirmation until the rewards are in the wallet. Survives a restart.
 namespace Pelmora {
 
-// True only once for each purchase. The store reports it again if the game was closed while handling it.
-bool isNewPurchase(const QString &purchaseId);
+// Marks the purchase as handled, and returns true only the first time. The store reports a purchase again if the game
+// was closed while handling it.
+bool takeNewPurchase(const QString &purchaseId);
 
 // What a payment has bought: as noted when it was sold, or else as the product is sold now.
 SaleNote takeWhatWasSold(const QString &productId);

@@ -55,7 +55,7 @@ QByteArray withPayments(const Payments &payments, const QByteArray &playerData)
     return player.GetLoadedData().value(PlayerKey).toJson();
 }
 
-void holdPayment(const QString &id, const QByteArray &brought)
+void markPaymentReceived(const QString &id, const QByteArray &brought)
 {
     const SaveAsOne together;
     Payments all = parsed<Payments>(rewardMark(PaymentsMark));
@@ -64,7 +64,7 @@ void holdPayment(const QString &id, const QByteArray &brought)
     setRewardMark(HeldMark, written(heldPayments() << id));
 }
 
-bool holdsPayment(const QString &id)
+bool isPaymentReceived(const QString &id)
 {
     return heldPayments().contains(id);
 }

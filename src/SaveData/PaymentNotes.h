@@ -16,8 +16,8 @@ Payments joined(Payments payments, const Payments &others);
 void notePayments(PlayerDataHandler &player, const Payments &payments);          // replaces the list
 QByteArray withPayments(const Payments &payments, const QByteArray &playerData); // the same for the record as JSON
 
-void holdPayment(const QString &id, const QByteArray &brought); // marks a payment as received by this progress
-bool holdsPayment(const QString &id);
+void markPaymentReceived(const QString &id, const QByteArray &brought); // by this progress
+bool isPaymentReceived(const QString &id);
 Payments missingPayments(); // known but not received
 
 } // namespace Pelmora

@@ -174,9 +174,9 @@ TEST_F(SigningOut, PurchasesOnTheirWayStayWithThePhone)
     pickUp(0);
     noteSale({"GIFT", 50, {}});
     keepUnknownPurchase("not.in.the.catalogue");
-    ASSERT_TRUE(isNewPurchase("heard-of"));
+    ASSERT_TRUE(takeNewPurchase("heard-of"));
     signOut();
     EXPECT_EQ(takeSaleNote("GIFT").bonusPercentage, 50);
     EXPECT_EQ(takeUnknownPurchases(), QStringList("not.in.the.catalogue"));
-    EXPECT_FALSE(isNewPurchase("heard-of"));
+    EXPECT_FALSE(takeNewPurchase("heard-of"));
 }

@@ -358,7 +358,7 @@ TEST_F(CloudTest, ADamagedMainFileIsNotAFirstLaunch)
 TEST_F(CloudTest, TheWalletSyncsUnlessTheUploadFailedUnexpectedly)
 {
     int followed = 0;
-    manager->CloudSaveController->Context.RequestServerDataOverride = [&] { ++followed; };
+    manager->CloudSaveController->Context.SyncWallet = [&] { ++followed; };
     const auto upload = [&](Failure::Kind kind) {
         if (kind != Failure::Kind::None)
             network().failNext("CloudSave.forceSave", {kind, "no"});

@@ -131,7 +131,7 @@ Task<> SaveDataManager::push()
 {
     const bool isStored = co_await PushLocalDataToCloudSave();
     if (isStored)
-        CloudSaveController->Context.RequestServerDataOverride();
+        CloudSaveController->Context.SyncWallet();
 }
 
 void SaveDataManager::HandleUserLogin(bool didSignIn)

@@ -419,7 +419,7 @@ Task<bool> CloudSaveController::SaveDataToCloudSave()
         co_return false;
     const Answer<bool> allStored = co_await upload();
     if (allStored)
-        Context.RequestServerDataOverride();
+        Context.SyncWallet();
     co_return allStored &&allStored.value;
 }
 
@@ -438,7 +438,7 @@ Task<> CloudSaveController::SaveOnLeaving()
     if (!isStored)
         co_return; // try again next time
     m_leavingDue = std::max(m_leavingDue, now) + pause;
-    Context.RequestServerDataOverride();
+    Context.SyncWallet();
 }
 
 } // namespace Pelmora

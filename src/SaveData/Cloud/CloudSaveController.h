@@ -19,7 +19,7 @@ struct CloudSaveContext
     std::function<bool()> IsLinkedWithAnyProvider = [] { return false; };
     std::function<QString()> GetAuthUsername = [] { return QString(); };
     std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown since the start
-    std::function<void()> RequestServerDataOverride = [] {}; // syncs the wallet after an upload
+    std::function<void()> SyncWallet = [] {};                // in both directions, after an upload
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
     // Balances including what is owed, without currencies that regenerate or expire with an event.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
