@@ -81,9 +81,9 @@ Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
     LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
-    std::ranges::stable_partition(ended, [this](const auto &each) { // known results first: others may take too long
-        return m_finalEntries.contains(boardOf(each));
-    });
+    // Known results first: others may take too long.
+    std::stable_partition(ended.begin(), ended.end(),
+                          [this](const auto &each) { return m_finalEntries.contains(boardOf(each)); });
     for (const LeaderboardEventConfig &each : ended) {
         const bool wasTold = co_await showEventResult(each);
         if (wasTold) {

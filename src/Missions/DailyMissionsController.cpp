@@ -47,7 +47,7 @@ QList<int> placesInOrder(const QList<DailyMission> &missions)
 
 QString lookOf(DailyMissionCategory category)
 {
-    using enum DailyMissionCategory;
+    using enum MissionTerms::DailyMissionCategory;
     return category == DailyWord || category == Wordrun   ? QStringLiteral("classic")
            : category == Seltrane || category == Trellune ? QStringLiteral("gameModes")
                                                           : QStringLiteral("global");

@@ -160,7 +160,7 @@ std::vector<VGABTest> testsOf(const NodeCache &cache)
     for (const auto &[name, node] : cache) {
         if (!isAbTest(node))
             continue;
-        const auto text = [&node](const char *key) { return memberText(node, QLatin1String(key)); };
+        const auto text = [&node = node](const char *key) { return memberText(node, QLatin1String(key)); };
         tests.push_back({.Id = text("id"),
                          .Name = text("name"),
                          .StartTs = text("startTs"),
