@@ -18,3 +18,8 @@ add_custom_command(
     DEPENDS ${asset_paths} ${CMAKE_BINARY_DIR}/assets.qrc
     VERBATIM)
 add_custom_target(Assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bin/assets.rcc)
+
+# The notices of the fonts and word lists, to pass on with the program.
+configure_file(${CMAKE_SOURCE_DIR}/assets/Languages/LICENCES.md ${CMAKE_BINARY_DIR}/bin/licences/Words.md COPYONLY)
+configure_file(${CMAKE_SOURCE_DIR}/assets/Fonts/README.md ${CMAKE_BINARY_DIR}/bin/licences/Fonts.md COPYONLY)
+file(COPY assets/Fonts/OFL.txt assets/Fonts/Apache-2.0.txt DESTINATION ${CMAKE_BINARY_DIR}/bin/licences)
