@@ -4,7 +4,6 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/PaidRewards.h"
 #include "Engine/Json.h"
-#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "SaveData/RewardMarks.h"
@@ -22,32 +21,14 @@ static bool isOverGame()
     return scenes.loaded().size() > 1 && !scenes.isLoaded(QStringLiteral("MainMenuScene"));
 }
 
-static QList<Debt> debtsIn(const QString &text)
-{
-    return parseJson<QList<Debt>>(text.toUtf8()).value_or(QList<Debt>());
-}
-
 QList<Debt> savedDebts()
 {
-    return debtsIn(rewardMark(DebtsKey));
+    return parseJson<QList<Debt>>(rewardMark(DebtsKey).toUtf8()).value_or(QList<Debt>());
 }
 
 void saveDebts(const QList<Debt> &debts)
 {
     setRewardMark(DebtsKey, debts.isEmpty() ? QString() : QString::fromUtf8(toJson(debts)));
-}
-
-// Earlier versions stored owed rewards in the preferences.
-static void adoptEarlierDebts()
-{
-    Preferences &preferences = Preferences::instance();
-    if (!preferences.has(DebtsKey))
-        return;
-    const SaveAsOne together;
-    const QList<Debt> earlier = debtsIn(preferences.getText(DebtsKey));
-    preferences.remove(DebtsKey);
-    for (const Debt &debt : earlier)
-        OwedBundle{debt.id.toLatin1().constData(), debt.category}.Owe(debt.bundle);
 }
 
 OwedPayments::OwedPayments(EconomyManager &manager) : m_manager(manager)
@@ -121,7 +102,6 @@ void OwedPayments::startPaying()
 
 void OwedPayments::PayAllLater()
 {
-    adoptEarlierDebts();
     for (const Debt &debt : savedDebts())
         PayInMenu(debt.id);
 }

@@ -6,7 +6,6 @@
 #include "Core/Words/Languages.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
-#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/MainMenuController.h"
@@ -44,21 +43,6 @@ QString towerKey(const QString &language)
     return QStringLiteral("TrelluneTower_") + language;
 }
 
-// Older versions saved them in the preferences.
-void adoptEarlierTowerMarks()
-{
-    Preferences &preferences = Preferences::instance();
-    for (const QString &each : languageNames()) {
-        const QString key = towerKey(each);
-        if (!preferences.has(key))
-            continue;
-        const SaveAsOne together;
-        if (rewardMark(key).isEmpty())
-            setRewardMark(key, QString::number(preferences.getInt(key)));
-        preferences.remove(key);
-    }
-}
-
 } // namespace
 
 // The next three functions also work on a screen that was opened without the game.
@@ -93,7 +77,6 @@ TrelluneManager::TrelluneManager()
 
 void TrelluneManager::Initialize()
 {
-    adoptEarlierTowerMarks();
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
         refresh();
         // The board may have refused to answer, or not have ended yet, when it was last asked.

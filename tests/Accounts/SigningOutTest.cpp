@@ -154,20 +154,6 @@ TEST_F(SigningOut, TheTowerIsPaidOnce)
     EXPECT_EQ(gems(), paid);
 }
 
-TEST_F(SigningOut, WhatEarlierVersionsNotedOnThePhoneHolds)
-{
-    pickUp(0);
-    climbTo(0);
-    const int before = gems();
-    Preferences::instance().setInt("TrelluneTower_English", tower().Config()->eventConfig.id);
-    Preferences::instance().setText("OwedBundles", R"([{"id":"Chest","bundle":[{"id":"GEM","amount":70}]}])");
-    pickUp(0);
-    EXPECT_EQ(gems(), before + 70);
-    signOut();
-    EXPECT_FALSE(isTowerPaidAgain());
-    EXPECT_EQ(gems(), before + 70);
-}
-
 // The phone's store delivers to this phone, no matter who is signed in by then.
 TEST_F(SigningOut, PurchasesOnTheirWayStayWithThePhone)
 {
