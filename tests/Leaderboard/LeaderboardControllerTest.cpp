@@ -128,3 +128,20 @@ TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
     wait(1);
     EXPECT_FALSE(archived) << "the new one has not ended";
 }
+
+TEST_F(EventBoard, AFailedRequestSkipsNoResult)
+{
+    const DateTime before = utcNow();
+    for (const int score : {12, 34}) { // on two boards, one after the other
+        controller.SubmitScore(board, score, true);
+        wait(28 * 86'400);
+    }
+    Platform::Local::network().failNext("Leaderboards.versionPlayerEntry", {Platform::Failure::Kind::Service, "busy"});
+    controller.LoadArchivedLeaderboards(board, before);
+    wait(1);
+    EXPECT_FALSE(archived) << "the newer result would hide the older one";
+    controller.LoadArchivedLeaderboards(board, before);
+    wait(1);
+    ASSERT_TRUE(archived);
+    EXPECT_EQ(archived->score, 12);
+}
