@@ -1,7 +1,7 @@
 // Adds what the service modules need to the Android manifest of a project:
 //
-//     cmake --build build/release --target AndroidManifest
-//     build/release/bin/AndroidManifest <folder that contains Plugins/Android/AndroidManifest.xml>
+//     tools/build.sh check AndroidManifest
+//     build/check/bin/AndroidManifest <folder that contains Plugins/Android/AndroidManifest.xml>
 
 #include "BuildTools/AndroidManifestParser.h"
 #include "Engine/Log.h"

@@ -1,7 +1,7 @@
 // Writes the published calendar of letter-board events and their tutorials. Run it again after changing the word lists
-// or event.json; tests fail if the boards no longer match the words. A release build takes some minutes:
+// or event.json; tests fail if the boards no longer match the words. It takes some minutes:
 //
-//     cmake --preset release && cmake --build build/release --target SeltraneEvents && build/release/bin/SeltraneEvents
+//     tools/build.sh bench SeltraneEvents && build/bench/bin/SeltraneEvents
 //
 // The game's own solver checks each board: all its words can be found, no tile is unused, and no offensive word can be
 // traced.

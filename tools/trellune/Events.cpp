@@ -1,7 +1,7 @@
 // Writes the published calendar of crossword events and their tutorials. Run it again after changing the word lists or
 // event.json:
 //
-//     cmake --build build/check --target TrelluneEvents && build/check/bin/TrelluneEvents
+//     tools/build.sh check TrelluneEvents && build/check/bin/TrelluneEvents
 //
 // The levels of an event result from its id and the word lists. An id is used only if its levels are good in every
 // language: all their words have a place, each level can be solved with its swaps, and every floor is harder than the

@@ -1,6 +1,7 @@
 // Writes the saves of a player with years of progress to an empty folder, for measuring or exploring the game:
 //
-//     build/release/bin/YearsOfPlay /tmp/veteran German && ./play --data-dir /tmp/veteran
+//     tools/build.sh check YearsOfPlay
+//     build/check/bin/YearsOfPlay /tmp/veteran German && ./play --data-dir /tmp/veteran
 #include "Engine/Files.h"
 #include "YearsOfPlay.h"
 
