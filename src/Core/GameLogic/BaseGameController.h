@@ -19,12 +19,12 @@
 namespace Pelmora {
 
 // The guess engine. A mode derives from it, starts a game with StartNewGame() and decides in HandleValidWord() what
-// follows a guess. Its QML template contains a GuessArea and assigns the parts:
+// follows a guess. Its QML template contains a GuessArea and assigns the parts (ClassicController does that itself):
 //
-//     DailyWordController {
+//     PlayChallengeController {
 //         wordPanel: area.wordPanel; keyboard: area.keyboard; submitButton: area.submitButton; message: area.message
-//         exitButton: page.backButton; helpButton: help
-//         Page { id: page; headerItems: IconButton { id: help; iconName: "UI/help" }
+//         exitButton: page.backButton
+//         Page { id: page
 //             GuessArea { id: area; anchors.fill: parent } }
 //     }
 //
