@@ -37,9 +37,10 @@ public:
     {
         calls.append(unit + ' ' + key + ": " + value.toString());
     }
-    void createView(Pelmora::Platform::AdFormat format, const QString &unit, Pelmora::Platform::AdPosition,
+    void createView(Pelmora::Platform::AdFormat format, const QString &unit, Pelmora::Platform::AdPosition at,
                     const QColor &) override
     {
+        position = at;
         load(format, unit);
     }
     void showView(const QString &, const QString &) override {}
@@ -57,6 +58,7 @@ public:
     QStringList takeCalls() { return std::exchange(calls, {}); }
 
     bool hasConsent = false;
+    Pelmora::Platform::AdPosition position{}; // of the last banner or rectangle
     QStringList calls;
     QSet<QString> ready;
     std::function<void(const QString &)> onLoad;

@@ -109,6 +109,23 @@ TEST_F(MediationTest, AHiddenBannerStaysAway)
     EXPECT_TRUE(VGMediationManager::Instance().IsAdShowing(VGAdType::Banner));
 }
 
+TEST_F(MediationTest, ABannerAskedForTwiceIsShownOnce)
+{
+    begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"}});
+    VGMediationManager::Instance().Settings()->BannerPosition = VGAdPosition(9); // no such place
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    EXPECT_EQ(ads->position, VGAdPosition::BottomCenter);
+    VGMediation::Show(VGAdType::Banner, "Game");
+    EXPECT_EQ(linesWith("Banner is already asked !"), 0);
+    VGMediation::Show(VGAdType::Banner, "Game");
+    EXPECT_EQ(linesWith("Banner is already asked !"), 1);
+    ads->tell(AdEvent::Loaded, "banner");
+    VGMediation::Show(VGAdType::Banner, "Game");
+    EXPECT_EQ(linesWith("Banner is already showing !"), 1);
+    EXPECT_EQ(linesWith("Ad Displayed: "), 1);
+}
+
 TEST_F(MediationTest, AFailingProviderDoesNotStopTheGame)
 {
     begin({});

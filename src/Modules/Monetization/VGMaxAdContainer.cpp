@@ -17,7 +17,14 @@ namespace {
 
 constexpr double LongestPause = 32; // seconds; short, so that ads return soon after hours offline
 
+// The settings may contain any number.
+VGAdPosition GetMaxAdViewPosition(VGAdPosition position)
+{
+    const bool isKnown = position >= VGAdPosition::TopLeft && position <= VGAdPosition::BottomRight;
+    return isKnown ? position : VGAdPosition::BottomCenter;
 }
+
+} // namespace
 
 VGMaxAdContainer::VGMaxAdContainer(VGMax &provider, VGAdType type) : m_provider(provider), m_type(type)
 {
@@ -44,11 +51,10 @@ std::vector<VGAdUnit> VGMaxAdContainer::findUnits(const VGMax &provider) const
 void VGMaxAdContainer::add(VGMax &provider, const VGAdUnit &unit)
 {
     const VGMediationSettings &positions = *VGMediationManager::Instance().Settings();
+    const VGAdPosition position = m_type == VGAdType::Banner ? positions.BannerPosition : positions.MrecPosition;
     std::unique_ptr<VGMediationAd> ad;
     if (m_type == VGAdType::Banner || m_type == VGAdType::MREC)
-        ad = std::make_unique<VGMediationViewAd>(provider, provider.Callbacks(), unit,
-                                                 m_type == VGAdType::Banner ? positions.BannerPosition
-                                                                            : positions.MrecPosition,
+        ad = std::make_unique<VGMediationViewAd>(provider, provider.Callbacks(), unit, GetMaxAdViewPosition(position),
                                                  QColor(provider.Settings()->BannerBackgroundColor));
     else if (m_type == VGAdType::AppOpen)
         ad = std::make_unique<VGMediationAppOpenAd>(provider, provider.Callbacks(), unit);
@@ -112,12 +118,14 @@ void VGMaxAdContainer::Show(const QString &placement, const AdCallback &callback
 {
     m_currentPlacement = placement;
     m_currentCallback = callback;
-    m_showRequested = true;
+    const bool isAskedAgain = std::exchange(m_showRequested, true);
     const auto ready = std::ranges::find_if(m_units, [](const auto &unit) { return unit->IsReady(); });
     if (ready != m_units.end())
         (*ready)->Show(placement, callback);
-    else if (m_type == VGAdType::Banner)
+    else if (m_type == VGAdType::Banner && !isAskedAgain)
         m_provider.Log(QStringLiteral("Subscribe to banner loaded event"));
+    if (m_type == VGAdType::Banner && isAskedAgain)
+        m_provider.Log(QStringLiteral("Banner is already asked !"));
 }
 
 void VGMaxAdContainer::Hide()
