@@ -73,6 +73,7 @@ TEST_F(ToolsTest, AFailedDownloadKeepsTheExistingFile)
     EXPECT_EQ(download("one", 200), "one");
     EXPECT_EQ(download("<html>", 500), "one");
     EXPECT_EQ(download("", 200), "one");
+    EXPECT_EQ(linesWith(QStringLiteral("[WebUtils] Downloaded data is null for '%1' (HTTP 200)").arg(path)), 1);
     EXPECT_EQ(download("two", 200), "two");
 }
 
@@ -104,6 +105,15 @@ TEST_F(ToolsTest, TheGameIsCoveredWhileThereIsNoInternet)
     EXPECT_EQ(shown, 0);
     EXPECT_TRUE(VantigoSDK::IsConnectedToInternet());
     EXPECT_EQ(events, QStringList({"NoInternetPopupDisplayed", "NoInternetPopupDisabledManually: True"}));
+}
+
+TEST_F(ToolsTest, TheReturnFromTheStoreIsLoggedOnce)
+{
+    AppstoreHandler::Instance().openAppInStore();
+    EXPECT_EQ(linesWith("AppstoreHandler:: Appstore closed."), 0);
+    emit FrameLoop::instance().resumed();
+    emit FrameLoop::instance().resumed(); // from elsewhere
+    EXPECT_EQ(linesWith("AppstoreHandler:: Appstore closed."), 1);
 }
 
 TEST_F(ToolsTest, KnowsTabletsAndSystems)

@@ -1,5 +1,6 @@
 #include "Modules/Tools/AppstoreHandler.h"
 
+#include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Modules/Tools/CurrentPlatform.h"
 #include "Platform/Phone.h"
@@ -12,14 +13,20 @@ using Pelmora::Platform::services;
 void AppstoreHandler::openAppInStore(const QString &appId) const
 {
     if (CurrentPlatform::Is(Platform::Editor))
-        logInfo(QStringLiteral("AppstoreHandler:: Cannot open Appstore in Editor."));
-    else
-        services().phone->openStorePage(appId);
+        return logInfo(QStringLiteral("AppstoreHandler:: Cannot open Appstore in Editor."));
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, &AppstoreHandler::appstoreClosed,
+            Qt::SingleShotConnection);
+    services().phone->openStorePage(appId);
 }
 
 void AppstoreHandler::openAppInStore() const
 {
     openAppInStore(services().phone->appId());
+}
+
+void AppstoreHandler::appstoreClosed() const
+{
+    logInfo(QStringLiteral("AppstoreHandler:: Appstore closed."));
 }
 
 } // namespace Vantigo::inline Tools

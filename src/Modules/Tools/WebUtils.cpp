@@ -35,7 +35,9 @@ Task<bool> WebUtils::DownloadFile(QString url, QString path)
     HttpRequest request;
     request.url = url;
     const HttpAnswer answer = co_await download(request, path);
-    if (!answer)
+    if (answer.status / 100 == 2 && answer.body.isEmpty())
+        logError(QStringLiteral("[WebUtils] Downloaded data is null for '%1' (HTTP %2)").arg(path).arg(answer.status));
+    else if (!answer)
         logError(QStringLiteral("[WebUtils] File download failed for '%1': %2").arg(path, answer.error));
     co_return bool(answer);
 }
