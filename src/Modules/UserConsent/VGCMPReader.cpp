@@ -7,19 +7,6 @@
 
 namespace Vantigo::inline UserConsent {
 
-namespace {
-
-// These names are defined by the consent standard.
-const QString TCF_STRING = QStringLiteral("IABTCF_TCString");
-const QString VENDOR_CONSENTS = QStringLiteral("IABTCF_VendorConsents");
-const QString VENDOR_INTERESTS = QStringLiteral("IABTCF_VendorLegitimateInterests");
-const QString PURPOSE_CONSENTS = QStringLiteral("IABTCF_PurposeConsents");
-const QString PURPOSE_INTERESTS = QStringLiteral("IABTCF_PurposeLegitimateInterests");
-const QString PUBLISHER_CONSENT = QStringLiteral("IABTCF_PublisherConsent");
-const QString PUBLISHER_INTERESTS = QStringLiteral("IABTCF_PublisherLegitimateInterests");
-
-} // namespace
-
 QString VGCMPReader::GetString(const QString &key)
 {
     QString value = QStringLiteral("");
@@ -33,15 +20,15 @@ QString VGCMPReader::GetString(const QString &key)
 
 QString VGCMPReader::GetTCFString()
 {
-    for (const QString &key : {VENDOR_CONSENTS, VENDOR_INTERESTS, PURPOSE_CONSENTS, PURPOSE_INTERESTS,
-                               PUBLISHER_CONSENT, PUBLISHER_INTERESTS})
-        GetString(key);
-    return GetString(TCF_STRING);
+    for (const auto read : {GetVendorConsents, GetVendorInterests, GetPurposeConsents, GetPurposeInterests,
+                            GetPublisherConsent, GetPublisherInterests})
+        read();
+    return GetString(QStringLiteral("IABTCF_TCString"));
 }
 
 bool VGCMPReader::HasGenericConsent()
 {
-    return GetString(PURPOSE_CONSENTS).startsWith(QString(10, u'1'));
+    return GetPurposeConsents().startsWith(QString(10, u'1'));
 }
 
 } // namespace Vantigo::inline UserConsent

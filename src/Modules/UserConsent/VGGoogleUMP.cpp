@@ -39,8 +39,9 @@ Task<> VGGoogleMobileAdsSDK::start()
     const VGGoogleUMPSettings *settings = VGGoogleUMPSettings::settings();
     if (settings && settings->TestMode && !settings->TestDeviceID.isEmpty())
         platform().setTestDevices({settings->TestDeviceID});
-    co_await platform().startAds(); // the consent platform works even if this fails
+    m_status = co_await platform().startAds(); // the consent platform works even if this fails
     m_isInitialized = true;
+    OnInitializationComplete.raise(m_status);
 }
 
 Task<> VGGoogleUMP::InitSdk()

@@ -17,6 +17,8 @@ class VGGoogleMobileAdsSDK : public QObject, public VGSingleton<VGGoogleMobileAd
 {
 public:
     bool IsInitialized() const { return m_isInitialized; }
+    const Pelmora::Platform::Answer<> &Status() const { return m_status; } // how the start went
+    Event<const Pelmora::Platform::Answer<> &> OnInitializationComplete;
     Task<> Initialize();
 
 private:
@@ -24,6 +26,7 @@ private:
 
     bool m_isRequested = false;
     bool m_isInitialized = false;
+    Pelmora::Platform::Answer<> m_status;
 };
 
 // Uses the ad network's consent platform to ask the player.
