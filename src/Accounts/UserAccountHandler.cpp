@@ -17,6 +17,7 @@
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/Texts.h"
+#include "Platform/Analytics.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -373,7 +374,7 @@ void UserAccountHandler::contactSupport(const QString &errorMessage) const
 {
     const Platform::DeviceFacts device = services().phone->device();
     const QStringList body{
-        "User ID: " + m_manager.AuthId(),
+        "User ID: " + services().cloudAnalytics->userId(),
         "Auth ID: " + m_manager.AuthId(),
         "Game Version: " + services().phone->appVersion(),
         "OS: " + device.system,

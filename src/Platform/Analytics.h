@@ -12,7 +12,7 @@ public:
     virtual ~Analytics() = default;
 
     virtual void record(const QString &event, const QVariantMap &parameters = {}) = 0;
-    virtual void setUserId(const QString &playerId) = 0;
+    virtual QString userId() const = 0; // under which the service has this player's events
 };
 
 } // namespace Pelmora::Platform

@@ -211,12 +211,13 @@ TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
         EXPECT_TRUE(told->parameters["error"].toString().startsWith("SignIn")); // one of the services shortens it
     }
     const QString said = log.join(u'\n');
-    for (const char *line :
-         {"User cancelled SignIn.", "SignIn with Apple error. Message: Canceled",
-          "mailto:support@pelmora.example?subject=Issue%20in%20Tessaly%20-%20Auth%20Error&body=User%20ID",
-          "Error%3A%20SignIn%20Cancelled%21%20Canceled",
-          "Link with Google Play Games failed. Error: Token is null or empty."})
+    for (const char *line : {"User cancelled SignIn.", "SignIn with Apple error. Message: Canceled",
+                             "mailto:support@pelmora.example?subject=Issue%20in%20Tessaly%20-%20Auth%20Error&body=User%"
+                             "20ID%3A%20local-player",
+                             "Error%3A%20SignIn%20Cancelled%21%20Canceled",
+                             "Link with Google Play Games failed. Error: Token is null or empty."})
         EXPECT_TRUE(said.contains(line)) << line;
+    EXPECT_TRUE(said.contains("Auth%20ID%3A%20" + account()));
     EXPECT_TRUE(linkWith(Provider::GooglePlayGames));
     EXPECT_TRUE(linkWith(Provider::Apple));
     EXPECT_FALSE(UserAccountManager::Instance()->userAccountData.Cached().appleId.isEmpty());

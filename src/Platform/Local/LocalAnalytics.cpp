@@ -63,7 +63,7 @@ public:
     {
         recordEvent(m_service, event, parameters);
     }
-    void setUserId(const QString &id) override { notePersonalData(m_service, QStringLiteral("UserId"), id); }
+    QString userId() const override { return QStringLiteral("local-player"); }
 
 private:
     QString m_service;
