@@ -225,6 +225,14 @@ void LeaderboardPanel::ShowEntries(int mode)
     LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);
 }
 
+void LeaderboardPanel::OpenLeaderboardEvent(LeaderboardEventType type)
+{
+    for (const BoardKind &kind : boardKinds()) {
+        if (kind.eventType == type && kind.isStanding())
+            ShowEntries(int(kind.mode));
+    }
+}
+
 void LeaderboardPanel::OpenRewardsPopup(int rank)
 {
     const Reward reward = rewardOf(m_currentGameMode, rank);

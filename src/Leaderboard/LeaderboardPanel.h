@@ -12,6 +12,8 @@
 
 namespace Pelmora::Leaderboard {
 
+enum class LeaderboardEventType;
+
 // The page of the boards: a tab for each mode, the best players, and the player's own rank below. While events are
 // switched on, it shows event boards. It is a page of the menu, or opened over it by LeaderboardManager. Template
 // "Leaderboard/LeaderboardPanel".
@@ -46,7 +48,8 @@ public:
 
     Q_INVOKABLE void Close(); // only if it was opened over the menu
 
-    Q_INVOKABLE void ShowEntries(int mode); // when its tab is tapped
+    Q_INVOKABLE void ShowEntries(int mode);               // when its tab is tapped
+    void OpenLeaderboardEvent(LeaderboardEventType type); // the same for an event of a classic mode
     Q_INVOKABLE void OpenRewardsPopup(int rank);
     Q_INVOKABLE void ShowInfoPopup();
     Q_INVOKABLE void Play(); // starts the selected mode
