@@ -1,16 +1,13 @@
 #include "Testers/VGDebugConsole.h"
 
-#include "Modules/Analytics/VGAnalytics.h"
-#include "Modules/Base/VGDebug.h"
 #include "Modules/Core/VantigoSDK.h"
-#include "Modules/Monetization/VGMediation.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
-#include "Modules/UserConsent/VGUserConsent.h"
-#include "Platform/Ads.h"
-#include "Platform/Services.h"
 #include "Shell/CrashLog.h"
+#include "Testers/VGApplovinMaxExample.h"
+#include "Testers/VGDebugAnalyticsExample.h"
 #include "Testers/VGDebugRemoteConfigExample.h"
+#include "Testers/VGDebugTrackingAutorizationExample.h"
 
 #include <QRegularExpression>
 
@@ -27,16 +24,6 @@ void showRemoteValues()
         logInfo(QStringLiteral("%1 = %2").arg(key, value.toString()));
     for (const VGABTest &test : VGRemoteConfig::CurrentABTests())
         logInfo(QStringLiteral("A/B test ") + test.Id);
-}
-
-void diagnoseAds()
-{
-    logInfo(QStringLiteral("************** Applovin Max ***************"));
-    VGDebug::AssertionLog(Pelmora::Platform::services().ads->isInitialized(), QStringLiteral("Max SDK Initialisation"));
-    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Interstitial), QStringLiteral("Interstitials"));
-    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Rewarded), QStringLiteral("Rewarded"));
-    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Banner), QStringLiteral("Banners"));
-    logInfo(QStringLiteral("*************************************************"));
 }
 
 QString onDarkGround(const QString &color)
@@ -107,12 +94,6 @@ QString VGDebugConsole::PlainText() const
 
 QList<DebugElement> debugElements()
 {
-    const auto progress = [](LevelStatus status) {
-        return [status] { VGAnalytics::NewProgressionEvent(status, QStringLiteral("TestLevel")); };
-    };
-    const auto show = [](VGAdType type, const char *placement) {
-        return [=] { VGMediation::Show(type, QLatin1String(placement)); };
-    };
     return {
         {QStringLiteral("Core"),
          {{QStringLiteral("Remove ads"), [] { VantigoSDK::RemoveAds(); }},
@@ -121,28 +102,22 @@ QList<DebugElement> debugElements()
          {{QStringLiteral("Show all values"), showRemoteValues},
           {QStringLiteral("Diagnose"), VGDebugRemoteConfigExample::ShowDiagnostic}}},
         {QStringLiteral("Consent"),
-         {{QStringLiteral("Ask about privacy"), [] { VGUserConsent::ShowGDPR(); }},
-          {QStringLiteral("Ask about tracking"), [] { VGUserConsent::ShowATT(); }}}},
+         {{QStringLiteral("Ask about privacy"), VGDebugTrackingAutorizationExample::ShowGDPR},
+          {QStringLiteral("Ask about tracking"), VGDebugTrackingAutorizationExample::ShowATT}}},
         {QStringLiteral("Analytics"),
-         {{QStringLiteral("Level started"), progress(LevelStatus::Start)},
-          {QStringLiteral("Level failed"), progress(LevelStatus::Fail)},
-          {QStringLiteral("Level completed"), progress(LevelStatus::Complete)},
-          {QStringLiteral("Design event"), [] { VGAnalytics::NewDesignEvent(QStringLiteral("this is an event")); }},
-          {QStringLiteral("Design event with fields"),
-           [] {
-               VGAnalytics::NewDesignEvent(
-                   QStringLiteral("DictionnaryEvent"),
-                   CustomFields{{QStringLiteral("A key"), QStringLiteral("A Value")},
-                                {QStringLiteral("An other key"), QStringLiteral("An other Value")}});
-           }}},
+         {{QStringLiteral("Level started"), VGDebugAnalyticsExample::ProgressionStart},
+          {QStringLiteral("Level failed"), VGDebugAnalyticsExample::ProgressionFail},
+          {QStringLiteral("Level completed"), VGDebugAnalyticsExample::ProgressionComplete},
+          {QStringLiteral("Design event"), VGDebugAnalyticsExample::ProgressionDesign},
+          {QStringLiteral("Design event with fields"), VGDebugAnalyticsExample::ProgressionDesignDictionary}},
          QStringLiteral("AnalyticsSwitch.qml")},
         {QStringLiteral("Ads"),
-         {{QStringLiteral("Show an interstitial"), show(VGAdType::Interstitial, "DebugInter")},
-          {QStringLiteral("Show a rewarded ad"), show(VGAdType::Rewarded, "DebugRewarded")},
-          {QStringLiteral("Show a banner"), show(VGAdType::Banner, "DebugBanner")},
-          {QStringLiteral("Hide the banner"), [] { VGMediation::Hide(VGAdType::Banner); }},
-          {QStringLiteral("Mediation debugger"), [] { Pelmora::Platform::services().ads->showMediationDebugger(); }},
-          {QStringLiteral("Diagnose"), diagnoseAds}}},
+         {{QStringLiteral("Show an interstitial"), VGApplovinMaxExample::ShowInterstitial},
+          {QStringLiteral("Show a rewarded ad"), VGApplovinMaxExample::ShowRewarded},
+          {QStringLiteral("Show a banner"), VGApplovinMaxExample::ShowBanner},
+          {QStringLiteral("Hide the banner"), VGApplovinMaxExample::HideBanner},
+          {QStringLiteral("Mediation debugger"), VGApplovinMaxExample::ShowMediationDebugger},
+          {QStringLiteral("Diagnose"), VGApplovinMaxExample::ShowDiagnostic}}},
     };
 }
 
