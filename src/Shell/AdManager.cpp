@@ -12,9 +12,11 @@
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Shell/AdCover.h"
 #include "Shell/AdSettings.h"
+#include "Shell/GameManager.h"
 #include "Shell/InFront.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShellSources.h"
+#include "Shell/WorldWatch.h"
 
 #include <QQuickWindow>
 
@@ -242,6 +244,11 @@ void AdManager::sparePlayer(double seconds)
 AdManager::AdManager()
 {
     connect(&PopupEvents::instance(), &PopupEvents::changed, this, &AdManager::makeWayForPopups);
+    // New values decide about the next ads. Those that are loading or shown aren't affected.
+    keepUpToDate(this, Change::Settings, [] {
+        if (GameManager *game = GameManager::Instance())
+            game->InitializeInterstitialRules();
+    });
 }
 
 void AdManager::ShowBanner()

@@ -161,10 +161,10 @@ void GameManager::InitializeInterstitialRules()
         locations = read(QString::fromLatin1(RemoteConfigManager::LevelInterstitialLocation.builtIn));
     }
     LevelInterstitialLocations.clear();
-    ShouldShowLevelStartInterstitial.clear();
     for (const auto &[key, location] : *locations) {
         LevelInterstitialLocations.insert(key, location);
-        ShouldShowLevelStartInterstitial.insert(key, true);
+        if (!ShouldShowLevelStartInterstitial.contains(key)) // otherwise an ad could be shown twice
+            ShouldShowLevelStartInterstitial.insert(key, true);
     }
 }
 

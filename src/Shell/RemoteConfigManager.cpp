@@ -5,6 +5,7 @@
 #include "Engine/LongestWait.h"
 #include "Engine/Texts.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/CloudSuite.h"
@@ -17,6 +18,7 @@
 namespace Pelmora {
 
 using Vantigo::VGOVRemoteConfig;
+using Vantigo::VGOVRemoteConfigNetworkAttribution;
 using Vantigo::VGRemoteConfig;
 using Vantigo::VGRemoteConfigManager;
 
@@ -88,6 +90,10 @@ Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
 Task<bool> RemoteConfigManager::FetchPublisher(double longestWait)
 {
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [](bool) { tellChange(Change::Settings); });
+    VGOVRemoteConfigNetworkAttribution::OnDataFetched().add(this, [](bool fetched) {
+        if (fetched)
+            tellChange(Change::Settings);
+    });
     co_await until(&VGRemoteConfigManager::HasEnded, longestWait);
     co_return VGRemoteConfigManager::HasEnded();
 }

@@ -2,6 +2,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
+#include "Modules/MMP/VGMMP.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
@@ -198,6 +199,29 @@ TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)
         EXPECT_TRUE(sees("daily5"));
         EXPECT_EQ(reports("interstitial_seen"), breaks ? 0 : 1);
     }
+}
+
+TEST_F(AdsJourney, ValuesForACampaignMoveAdsButLoadNone)
+{
+    startInMenu("English");
+    Player::wait(2);
+    GameManager &game = *GameManager::Instance();
+    EXPECT_EQ(game.LevelInterstitialLocations["endless"], LevelInterstitialLocation::End);
+    game.ShouldShowLevelStartInterstitial["endless"] = false; // one was just shown
+    AdManager::Instance()->ShowRewarded(answer(), "Hint");
+    Player::wait(1);
+    const qsizetype loaded = network().requests.count("Ads.load");
+
+    web().pages["/v1/abtests"].body.replace(
+        "\"PlayerStatsEnabled\": 1", R"("PlayerStatsEnabled": 1,"level_interstitial_location":"{\"endless\":2}")");
+    Vantigo::VGMMP::Callbacks().OnAttributionChanged.raise({.network = "Ads"});
+    Player::wait(1);
+    EXPECT_EQ(game.LevelInterstitialLocations["endless"], LevelInterstitialLocation::Both);
+    EXPECT_FALSE(game.ShouldShowLevelStartInterstitial["endless"]);
+    EXPECT_EQ(network().requests.count("Ads.load"), loaded);
+    EXPECT_TRUE(sees("closeAd"));
+    Player::wait(3);
+    EXPECT_EQ(answers, QList<bool>{true});
 }
 
 TEST_F(AdsJourney, ABannerStaysOutOfTheMenu)
