@@ -287,8 +287,10 @@ void RouletteManager::ChangeActiveConfig(int configId)
     log(QStringLiteral("Active config updated to: %1").arg(configId));
 }
 
-std::optional<EventsShortcutData> RouletteManager::GetShortcutData(const QString &) const
+std::optional<EventsShortcutData> RouletteManager::GetShortcutData(const QString &shortcutId) const
 {
+    if (shortcutId != u"default")
+        return {};
     return EventsShortcutData{QStringLiteral("PrizeWheel/WheelShortcut"), QStringLiteral("prize_wheel")};
 }
 
