@@ -199,6 +199,15 @@ std::optional<RealMoneyPurchase> EconomyPurchases::GetRealMoneyPurchaseDefinitio
     return found;
 }
 
+std::optional<VirtualPurchase> EconomyPurchases::GetVirtualPurchaseDefinition(const QString &id) const
+{
+    const auto found = findWhere(m_storeProducts.VirtualPurchasables,
+                                 [&](const VirtualPurchase &definition) { return definition.id == id; });
+    if (!found)
+        Log(QStringLiteral("Economy No Real Virtual Purchase Definition found with id: ") + id);
+    return found;
+}
+
 QString EconomyPurchases::GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const
 {
     const auto found = findWhere(m_storeProducts.RealMoneyPurchasables, [&](const RealMoneyPurchase &definition) {

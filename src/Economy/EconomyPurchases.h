@@ -65,6 +65,7 @@ public:
 
     const StoreProducts &GetStoreProducts() const { return m_storeProducts; }
     std::optional<Platform::RealMoneyPurchase> GetRealMoneyPurchaseDefinition(const QString &id) const;
+    std::optional<VirtualPurchase> GetVirtualPurchaseDefinition(const QString &id) const;
     QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const; // null if there is none
     std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const;
     bool IsPurchasingAvailable() const;

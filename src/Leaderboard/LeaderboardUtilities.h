@@ -25,6 +25,8 @@ struct EntriesRequestResult
 {
     QList<LeaderboardEntry> entries; // best first
     bool isAvailable = true;         // false if there is no such board
+    // Not filled: LeaderboardManager keeps them for each board.
+    QList<RealtimeLeaderboardEntry> realtimeEntries{};
 };
 
 void logBoards(const QString &message);

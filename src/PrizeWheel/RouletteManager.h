@@ -4,6 +4,7 @@
 #include "Core/Transitions/TransitionScreen.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Service.h"
+#include "Engine/Stage.h"
 #include "LiveEvents/IEventHandler.h"
 #include "PrizeWheel/RouletteConfig.h"
 #include "SaveData/RouletteDataHandler.h"
@@ -39,6 +40,8 @@ public:
     void CloseRoulettePanel(bool animate);
     int GetWeightedRandomSlice() const;
     bool CheckRewardsForReward(const QString &rewardId) const;
+
+    static double GetCanvasScaleFactor() { return Stage::instance().scale(); } // window units per unit of the wheel
 
     int FreeSpinsLeft() const;
     int AdSpinsLeft() const;

@@ -62,6 +62,7 @@ public:
 
     void Log(const QStringList &lines) const;
     void Log(const QString &line) const { Log(QStringList{line}); }
+    void Log(const QString &line, LogLevel) const { Log(line); } // all levels are treated alike
     void LogError(const QStringList &lines) const;
     void LogError(const QString &line) const { LogError(QStringList{line}); }
     void LogWarning(const QStringList &lines) const;
