@@ -43,6 +43,7 @@ public:
     BaseDataHandler &operator=(const BaseDataHandler &) = delete;
 
     const SavedRecords &GetLoadedData() const { return LoadedData; }
+    SavedRecords RetrieveLocalData() { return LoadDataFromLocalFile(); } // as they are in the file
     // Game modes only: the cloud must not replace this progress without asking.
     virtual bool HasFinishedGames() const { return false; }
 
