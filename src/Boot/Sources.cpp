@@ -79,9 +79,9 @@ static void connectProfile()
         const auto avatar = stats.playerAvatarData.GetAvatarByID(id);
         return avatar ? std::optional(avatar->ProfilePicture) : std::nullopt;
     };
-    economySources().titleName = [&stats](int place) -> std::optional<QString> {
-        const QList<PlayerTitle> &titles = stats.playerTitleData.playerTitles;
-        return place >= 0 && place < titles.size() ? std::optional(titles[place].TitleName) : std::nullopt;
+    economySources().titleName = [&stats](int id) -> std::optional<QString> {
+        const auto title = stats.playerTitleData.GetTitleByID(id);
+        return title ? std::optional(title->TitleName) : std::nullopt;
     };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnAvatarSelected, &stats, [&stats] {
         if (stats.ActiveLevelController)

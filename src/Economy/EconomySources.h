@@ -53,13 +53,12 @@ struct EconomySources
     std::function<bool()> isSaleAvailable = [] { return false; }; // of gem packs
 
     // Rewards that the player keeps forever. Each function returns what to show, or nothing if the reward doesn't
-    // exist. collectTheme also gives the player all pieces of the theme; avatars are shown by icon name; titles are
-    // identified by their position in the list.
+    // exist. collectTheme also gives the player all pieces of the theme; avatars are shown by icon name.
     std::function<std::optional<ClaimedTheme>(const QString &themeId)> collectTheme = [](auto &) {
         return std::nullopt;
     };
     std::function<std::optional<QString>(int avatarId)> avatarPicture = [](int) { return std::nullopt; };
-    std::function<std::optional<QString>(int place)> titleName = [](int) { return std::nullopt; };
+    std::function<std::optional<QString>(int titleId)> titleName = [](int) { return std::nullopt; };
     std::function<bool(const QString &packId)> addUnlimitedLives = [](const QString &) { return false; };
 };
 

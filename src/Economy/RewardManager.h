@@ -17,7 +17,7 @@ namespace Pelmora {
 struct RewardItemData
 {
     QString itemType;   // a currency, or one of RewardManager's keys
-    QString itemID;     // id of the theme, avatar or pack of lives, or position of the title in the list
+    QString itemID;     // of the theme, avatar, title or pack of lives
     int itemAmount = 0; // only for currencies
     FIELDS(itemType, itemID, itemAmount)
 };

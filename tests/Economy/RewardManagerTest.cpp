@@ -27,9 +27,7 @@ protected:
             return id == u"forest" ? std::optional(ClaimedTheme{{}, "reward_name_theme"}) : std::nullopt;
         };
         sources.avatarPicture = [](int id) { return id < 5 ? std::optional(QStringLiteral("UI/user")) : std::nullopt; };
-        sources.titleName = [](int place) {
-            return place < 3 ? std::optional(QStringLiteral("wizard")) : std::nullopt;
-        };
+        sources.titleName = [](int id) { return id < 3 ? std::optional(QStringLiteral("wizard")) : std::nullopt; };
         sources.addUnlimitedLives = [](const QString &id) { return id == u"hour"; };
         sources.showRewards = [this](const RewardsShow &show) {
             panels.append(show);

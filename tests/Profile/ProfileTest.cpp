@@ -4,6 +4,7 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/RewardManager.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -20,6 +21,8 @@
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
+
+#include <algorithm>
 
 using namespace Pelmora;
 
@@ -225,6 +228,16 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
     tap("profileTab1");
     EXPECT_TRUE(sees("Endless climber"));
     picture("profile-badge-collected");
+}
+
+// As after an update with a new list.
+TEST_F(ProfileJourney, TitlesKeepTheirNumbersWhereverTheyAreListed)
+{
+    startInMenu("English");
+    std::ranges::reverse(PlayerStatsManager::Instance()->playerTitleData.playerTitles);
+    RewardManager::Instance()->ClaimReward(RewardManager::PlayerTitleRewardKey, "3", 1, Category::ExchangeStore);
+    EXPECT_EQ(stats().GetPlayerTitle(), "Marathon");
+    EXPECT_TRUE(PlayerStatsManager::Instance()->playerTitleData.IsTitleUnlocked(3));
 }
 
 // Missions of the same types count other things and have other texts.
