@@ -40,9 +40,10 @@ QVariantMap describe(const PlayerAvatar &avatar)
     const AvatarState state = PlayerAvatarController::GetAvatarState(avatar);
     const RequiredAchievement &condition = avatar.RequiredAchievement;
     const bool forSale = state == AvatarState::Locked && condition.IsPurchasableAchievement();
+    const bool isLocked = state == AvatarState::Locked || condition.AchievementType == AchievementType::Locked;
     return {{"id", avatar.ID},
-            {"picture", avatar.ProfilePicture},
-            {"locked", state == AvatarState::Locked || condition.AchievementType == AchievementType::Locked},
+            {"picture", isLocked && !avatar.LockedAvatar.isEmpty() ? avatar.LockedAvatar : avatar.ProfilePicture},
+            {"locked", isLocked},
             {"waits", state == AvatarState::UnClaimed},
             {"price", forSale ? condition.GetPurchaseAmount() : 0},
             {"forSale", forSale},

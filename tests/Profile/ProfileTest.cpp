@@ -240,6 +240,22 @@ TEST_F(ProfileJourney, TitlesKeepTheirNumbersWhereverTheyAreListed)
     EXPECT_TRUE(PlayerStatsManager::Instance()->playerTitleData.IsTitleUnlocked(3));
 }
 
+TEST_F(ProfileJourney, ALockedAvatarMayHaveAnotherPicture)
+{
+    startInMenu("English");
+    for (PlayerAvatar &avatar : PlayerStatsManager::Instance()->playerAvatarData.playerAvatars)
+        avatar.LockedAvatar = avatar.ID % 2 ? "Games/card-back" : "";
+    openProfile();
+    const auto picture = [this](const QString &avatar) {
+        return find(avatar)->property("portrait").value<QQuickItem *>()->property("name").toString();
+    };
+    EXPECT_EQ(picture("avatar1"), "Avatars/cat") << "it is free";
+    tap("avatarType2");
+    EXPECT_EQ(picture("avatar31"), "Games/card-back");
+    EXPECT_EQ(picture("avatar32"), "Avatars/hedgehog");
+    Journey::picture("profile-avatars-locked");
+}
+
 // Missions of the same types count other things and have other texts.
 TEST_F(ProfileJourney, GoalsSayWhatCountsForThem)
 {
