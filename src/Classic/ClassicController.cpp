@@ -60,6 +60,9 @@ void ClassicController::created()
     playerLevelCompleteScreen = screen->levelComplete;
     BaseGameController::created();
     AddClickListener(helpButton, this, [this] { ShowInfoPopup(); });
+    const GameEventsManager *events = GameEventsManager::Instance();
+    connect(events, &GameEventsManager::OnBoardZoomOpen, screen, &ClassicScreen::HideBackground);
+    connect(events, &GameEventsManager::OnBoardZoomClose, screen, &ClassicScreen::RestoreBackground);
     setUpHints();
 }
 

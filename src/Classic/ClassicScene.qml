@@ -25,6 +25,7 @@ ClassicScreen {
     keyboard: area.keyboard
     submitButton: area.submitButton
     message: area.message
+    ownBackground: behind
     topBar: bar
     hintBar: hints
     results: endScreen
@@ -58,6 +59,11 @@ ClassicScreen {
                     color: Theme.gold
                     opacity: 0.28
                 }
+            },
+            Rectangle {
+                anchors.fill: parent
+                visible: parts.hasOwnBackground && !behind.visible
+                color: "#1F1F1F"
             },
             Item {
                 id: behind

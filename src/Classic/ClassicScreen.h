@@ -23,6 +23,7 @@ class ClassicScreen : public QQuickItem
     Q_PROPERTY(Pelmora::KeyboardController *keyboard MEMBER keyboard)
     Q_PROPERTY(Pelmora::SubmitButton *submitButton MEMBER submitButton)
     Q_PROPERTY(QQuickItem *message MEMBER message)
+    Q_PROPERTY(QQuickItem *ownBackground MEMBER ownBackground)
     Q_PROPERTY(Pelmora::TopBar *topBar MEMBER topBar)
     Q_PROPERTY(Pelmora::ClassicHintsController *hintBar MEMBER hintBar)
     Q_PROPERTY(Pelmora::EndGameScreen *results MEMBER results)
@@ -38,6 +39,7 @@ public:
     KeyboardController *keyboard = nullptr;
     SubmitButton *submitButton = nullptr;
     QQuickItem *message = nullptr;
+    QQuickItem *ownBackground = nullptr; // of the mode; may be empty
     TopBar *topBar = nullptr;
     ClassicHintsController *hintBar = nullptr;
     EndGameScreen *results = nullptr;
@@ -45,6 +47,10 @@ public:
     EndGamePurchaseController *offer = nullptr; // null in modes that cannot be lost
     InstructionPopupLocalisation *howToPlay = nullptr;
     LevelCompleteScreen *levelComplete = nullptr;
+
+    // While something covers the mode's background, a plain dark colour takes its place.
+    void HideBackground() { ownBackground->setVisible(false); }
+    void RestoreBackground() { ownBackground->setVisible(true); }
 };
 
 } // namespace Pelmora

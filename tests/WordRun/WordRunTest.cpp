@@ -1,3 +1,5 @@
+#include "Classic/ClassicController.h"
+#include "Classic/Results/BoardPreviewWidget.h"
 #include "Economy/EconomyManager.h"
 #include "Journey/ClassicJourney.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -127,6 +129,22 @@ TEST_F(RunJourney, AChestIsThePlayersFromTheWinOn)
     start();
     Player::wait(2);
     EXPECT_EQ(gifts(), after);
+}
+
+TEST_F(RunJourney, TheLargeBoardHidesTheChaptersPicture)
+{
+    startInMenu("English");
+    saves().SaveLevelAfterWin("English", 2, 1, 2);
+    open();
+    guess(board()->CorrectWord);
+    waitFor(hasResults);
+    Player::wait(2);
+    const QQuickItem *background = board()->screen->ownBackground;
+    Player::tap(findChildView<BoardPreviewWidget>(board())->property("zoomButton").value<QQuickItem *>());
+    EXPECT_FALSE(background->isVisible());
+    Player::pressKey(Qt::Key_Back);
+    EXPECT_TRUE(background->isVisible());
+    picture("word-run-after-large-board");
 }
 
 TEST_F(RunJourney, AWordThatNewListsLackIsReplaced)
