@@ -17,12 +17,14 @@ struct LevelData
     int maxTries = 5;      // for the world rank; 0 or 9999: unlimited rows
     int difficultyMin = 4; // word lengths, as positions in the language's list, from 1
     int difficultyMax = 6;
+    int LifeCost = 1; // not used: each lost level costs one life
     bool hint_random_letter_enabled = false;
     bool hint_keyboard_incorrect_letters_enabled = false;
     bool has_Theme = false;    // a win brings a piece of the world's picture
     bool has_MiniGame = false; // or the card game
-    FIELDS(maxTries, difficultyMin, difficultyMax, hint_random_letter_enabled, hint_keyboard_incorrect_letters_enabled,
-           has_Theme, has_MiniGame)
+    bool has_Reward = false;   // not used
+    FIELDS(maxTries, difficultyMin, difficultyMax, LifeCost, hint_random_letter_enabled,
+           hint_keyboard_incorrect_letters_enabled, has_Theme, has_MiniGame, has_Reward)
 
     bool IsUnlimited() const { return maxTries == 0 || maxTries == 9999; }
     bool HasEvent() const { return has_Theme || has_MiniGame; }
@@ -36,15 +38,22 @@ struct WordMatrixEntry
     FIELDS(difficulty, words)
 };
 
+struct WorldReward // worlds have none yet
+{
+    FIELDS()
+};
+
 struct WorldDataConfig
 {
     QString WorldName; // text keys
     QString WorldDescription;
     QList<LevelData> levels;
     QList<WordMatrixEntry> wordMatrix;
-    FIELDS(WorldName, WorldDescription, levels, wordMatrix)
+    QList<WorldReward> chapter_rewards;
+    FIELDS(WorldName, WorldDescription, levels, wordMatrix, chapter_rewards)
 
     QStringList GetWordsByDifficulty(int length) const;
+    const QList<WorldReward> &GetChapterRewards() const { return chapter_rewards; }
     QString Background() const; // also the id of the theme; empty when the world has none
 };
 

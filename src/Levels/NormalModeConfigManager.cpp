@@ -58,6 +58,11 @@ const LevelData &NormalModeConfigManager::GetLevel(Place place) const
     return place.level >= 1 && place.level <= levels.size() ? levels[place.level - 1] : None;
 }
 
+QString NormalModeConfigManager::GetWorldDescription(int absoluteLevel) const
+{
+    return GetConfigForWorldNumber(GetLevelAndWorldFromAbsoluteLevel(absoluteLevel).world).WorldDescription;
+}
+
 int NormalModeConfigManager::GetPreviousLevelWithEvent(int absoluteLevel) const
 {
     for (int level = absoluteLevel; level >= 1; --level) {

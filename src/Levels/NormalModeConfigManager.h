@@ -29,6 +29,9 @@ public:
     const WorldDataConfig &GetConfigForWorldNumber(int world) const;
     const LevelData &GetLevel(int absoluteLevel) const;
     const LevelData &GetLevel(Place place) const;
+    bool LevelHasReward(int absoluteLevel) const { return GetLevel(absoluteLevel).has_Reward; }
+    static bool RewardExists(const QString & /*rewardId*/) { return false; }
+    QString GetWorldDescription(int absoluteLevel) const; // a text key
 
     // Levels that bring a piece of a picture or the card game; 0: none.
     int GetPreviousLevelWithEvent(int absoluteLevel) const; // this one included

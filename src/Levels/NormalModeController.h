@@ -20,6 +20,7 @@ public:
     const NormalModeConfigManager Levels; // of the selected language
     Place Current;                        // the level just played, also on the results
     const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
+    QString GetWorldDescription(int absoluteLevel) const { return Levels.GetWorldDescription(absoluteLevel); }
 
     Q_INVOKABLE void RetryLevel(); // if a life is left
     static Task<> ShowOffer();     // if one is due, for this level or one after which the game was closed
