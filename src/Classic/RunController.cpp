@@ -184,6 +184,11 @@ QString RunController::ResultTitle() const
     return levelTitle(CurrentAbsoluteLevel);
 }
 
+RunController::ShareInfo RunController::GetShareInfo() const
+{
+    return {CurrentAbsoluteLevel, RowsHaveNoEnd ? int(Attempts.size()) : MaxAttempts, DidPlayerWin};
+}
+
 void RunController::ShareResult()
 {
     const QString title = QStringLiteral("%1 · %2").arg(text(Record.button.text), ResultTitle());

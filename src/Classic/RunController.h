@@ -21,6 +21,13 @@ public:
 
     Task<> Open() override;
     QString ResultTitle() const override; // "Level 3"
+    struct ShareInfo
+    {
+        int absoluteLevel;
+        int maxAttempts;
+        bool didWin;
+    };
+    ShareInfo GetShareInfo() const;
     void ShareResult() override;
     int GetEndGamePurchasesCount() override;
     int GetCurrentStreak() override { return CurrentAbsoluteLevel; }

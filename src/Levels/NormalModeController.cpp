@@ -219,8 +219,8 @@ int NormalModeController::PreviewRows() const
 
 void NormalModeController::ShareResult()
 {
-    const int rows = RowsHaveNoEnd ? int(Attempts.size()) : MaxAttempts;
-    ShareManager::Instance()->ShareNormalModeMessage(CorrectWord, Attempts, CurrentAbsoluteLevel, rows, DidPlayerWin);
+    const auto [level, rows, didWin] = GetShareInfo();
+    ShareManager::Instance()->ShareNormalModeMessage(CorrectWord, Attempts, level, rows, didWin);
 }
 
 void NormalModeController::Leave()

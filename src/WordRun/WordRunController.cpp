@@ -174,8 +174,8 @@ QString WordRunController::best() const
 
 void WordRunController::ShareResult()
 {
-    ShareManager::Instance()->ShareWordRunMessage(CorrectWord, Attempts, CurrentAbsoluteLevel, MaxAttempts,
-                                                  DidPlayerWin);
+    const auto [level, rows, didWin] = GetShareInfo();
+    ShareManager::Instance()->ShareWordRunMessage(CorrectWord, Attempts, level, rows, didWin);
 }
 
 void WordRunController::Leave()
