@@ -11,14 +11,17 @@ namespace Pelmora {
 
 QString NormalModeWordPicker::GetWordForLevelAndChapter(NormalModeConfigManager::Place place) const
 {
-    const QString &language = m_levels.language;
-    const QList<int> possible = GameManager::Instance()->GetLanguageInfoByLanguageName(language).difficulties;
-    const int wished = m_levels.GetLevel(place).GetRandomDifficulty(possible);
+    const QList<int> possible = GameManager::Instance()->GetLanguageInfoByLanguageName(m_levels.language).difficulties;
+    return GenerateWordWithLength(place.world, m_levels.GetLevel(place).GetRandomDifficulty(possible));
+}
 
+QString NormalModeWordPicker::GenerateWordWithLength(int world, int length) const
+{
+    const QString &language = m_levels.language;
     const SaveAsOne together;
-    const int length = newLength(saved<WordRunDataHandler>(), language, wished); // it has the lengths of both modes
+    length = newLength(saved<WordRunDataHandler>(), language, length); // it has the lengths of both modes
     return newWord(saved<NormalModeDataHandler>(), language, length, m_levels.GetNumberOfLastWordsToSave(),
-                   m_levels.GetConfigForWorldNumber(place.world).GetWordsByDifficulty(length));
+                   m_levels.GetConfigForWorldNumber(world).GetWordsByDifficulty(length));
 }
 
 } // namespace Pelmora

@@ -12,6 +12,8 @@ public:
 
     // Null when the language has no words of that length.
     QString GetWordForLevelAndChapter(NormalModeConfigManager::Place place) const;
+    QString GenerateWordWithLength(int world, int length) const;
+    QString GenerateRandomLengthWord(int world) const { return GenerateWordWithLength(world, 0); }
 
 private:
     const NormalModeConfigManager &m_levels;

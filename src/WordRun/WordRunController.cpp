@@ -78,8 +78,12 @@ void WordRunController::setUpBackground()
 
 QString WordRunController::ChooseWord()
 {
-    const int length =
-        newLength(saved<WordRunDataHandler>(), language(), LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current));
+    return GenerateWordWithLength(LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current));
+}
+
+QString WordRunController::GenerateWordWithLength(int length)
+{
+    length = newLength(saved<WordRunDataHandler>(), language(), length);
     return newWord(saved<WordRunDataHandler>(), language(), length,
                    LoadedWordRunConfigManager.Settings().number_of_played_words_saved);
 }

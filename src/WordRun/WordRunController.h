@@ -30,6 +30,7 @@ public:
     Task<> Open() override;
     int GetAverageAttempts() const { return m_averageAttempts; } // guesses per word in this run, including the last one
     int GetBestLevelReached() const;
+    QString GenerateRandomLengthWord() { return GenerateWordWithLength(0); }
 
     void ShareResult() override;
 
@@ -47,6 +48,7 @@ protected:
 private:
     QString current() const;
     QString best() const;
+    QString GenerateWordWithLength(int length); // 0: random
     void setUpBackground();
     int averageWith(int attempts) const;
     Task<> goToNextChapter();
