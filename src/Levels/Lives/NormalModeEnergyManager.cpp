@@ -104,7 +104,7 @@ NormalModeEnergyManager::NormalModeEnergyManager()
         if (ChronoManager::Instance()->IsStarted() && runOnPhoneClock())
             saveUnlimitedLives(UnlimitedLivesTimeLeft());
         if (IsUnlimitedLivesActive())
-            beginUnlimitedLives();
+            ActivateUnlimitedLives();
     });
     startTask(this, keepRefilling());
 }
@@ -236,16 +236,16 @@ bool NormalModeEnergyManager::AddUnlimitedLives(const QString &ID)
 void NormalModeEnergyManager::AddUnlimitedLivesTime(int minutes)
 {
     saveUnlimitedLives(UnlimitedLivesTimeLeft() + minutes * 60);
-    beginUnlimitedLives();
+    ActivateUnlimitedLives();
 }
 
 void NormalModeEnergyManager::ClearUnlimitedLivesTime()
 {
     saveUnlimitedLives(0);
-    endUnlimitedLives();
+    DectivateUnlimitedLives();
 }
 
-void NormalModeEnergyManager::beginUnlimitedLives()
+void NormalModeEnergyManager::ActivateUnlimitedLives()
 {
     emit LivesSource::instance().UnlimitedLivesActivated();
     GlobalTimerManager::Instance()->Unsubscribe(this, &NormalModeEnergyManager::countUnlimitedLives);
@@ -257,10 +257,10 @@ void NormalModeEnergyManager::countUnlimitedLives()
     const int left = UnlimitedLivesTimeLeft();
     emit LivesSource::instance().UnlimitedLivesDurationUpdated(left);
     if (left <= 0)
-        endUnlimitedLives();
+        DectivateUnlimitedLives();
 }
 
-void NormalModeEnergyManager::endUnlimitedLives()
+void NormalModeEnergyManager::DectivateUnlimitedLives()
 {
     GlobalTimerManager::Instance()->Unsubscribe(this, &NormalModeEnergyManager::countUnlimitedLives);
     emit LivesSource::instance().UnlimitedLivesDeactivated();

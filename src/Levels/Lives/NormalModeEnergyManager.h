@@ -49,6 +49,8 @@ public:
     bool AddUnlimitedLives(const QString &ID);
     void AddUnlimitedLivesTime(int minutes); // on top of what is left
     void ClearUnlimitedLivesTime();          // for testers
+    void ActivateUnlimitedLives();           // these two only start and stop showing the time left
+    void DectivateUnlimitedLives();
 
     const UnlimitedLivesSettings unlimitedLivesSettings;
 
@@ -59,9 +61,7 @@ private:
     bool fillForTheFirstTime();
     void takeLife();
     void offerLives(const std::function<void()> &goOn);
-    void beginUnlimitedLives();
     void countUnlimitedLives();
-    void endUnlimitedLives();
 
     EnergyConfig m_config;
     UIElements m_popups;
