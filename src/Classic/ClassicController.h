@@ -41,6 +41,7 @@ public:
     Q_INVOKABLE virtual void ShowInfoPopup();
 
     TopBar *GetTopBar() const { return screen->topBar; }
+    int GetTotalWordsPlayed() const { return TotalWordsPlayed; }
     ClassicScreen *screen = nullptr;
 
     void GuessAccepted(const CheckWordResult &result) override;
