@@ -60,6 +60,8 @@ public:
     void OnShortcutClick() override;
     QString GetShortcutNotificationInfo() const override;
     bool IsEventButtonAvailable() const override { return !IsSwitchedOff; }
+    QString GetLargeEventButton() const override { return m_game.shortcuts.value("default").buttonContent; }
+    QString GetSmallEventButton() const override { return GetLargeEventButton(); } // it has only one size
 
     bool CanOpenAnnouncement(int configId, const DateTime &end) const override;
     void OnAnnouncementOpened(int configId, const DateTime &end) override;

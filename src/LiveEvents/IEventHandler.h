@@ -36,6 +36,8 @@ public:
     virtual QString GetShortcutCustomMessage() const { return {}; }    // if empty, the time left is shown
     virtual QString GetShortcutNotificationInfo() const { return {}; } // text of the badge; empty for none
     virtual bool IsEventButtonAvailable() const { return false; }
+    virtual QString GetLargeEventButton() const { return {}; } // names of templates
+    virtual QString GetSmallEventButton() const { return {}; }
     virtual QString EventButtonText() const { return {}; } // the player's progress; if empty, the event's name is shown
 
     // --- The announcement ---

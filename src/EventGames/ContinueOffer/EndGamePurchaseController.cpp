@@ -33,6 +33,7 @@ void EndGamePurchaseController::OpenPanel(IEndGamePurchaseHandler *handler, Cate
     m_open = true;
     showTexts(true);
     Show();
+    handler->AnimateElements();
     startTask(this, follow());
 }
 

@@ -39,6 +39,7 @@ public:
     virtual QString GetTitleLocalizationKey(bool beforeDismiss) const = 0;
     virtual QString GetSubtitleLocalizationKey(bool beforeDismiss) const = 0;
     virtual QString GetRewardLocalizationKey() const = 0; // text key of the reward's unit
+    virtual void AnimateElements() {}                     // the game's own parts of the open popup
 
     // Called during the payment: everything saved here is saved together with it.
     virtual void PurchaseSucceeded(PaymentType type, const Payment &payment) = 0;
