@@ -204,8 +204,11 @@ void BottomPanelController::SelectPanel(const PageName &page)
 // Popups handle the key themselves, the top one first.
 void BottomPanelController::HandleBackButton()
 {
-    if (IsPopupOpen())
+    if (IsPopupOpen()) {
+        if (m_navigationHistory.empty() && CloseCallback)
+            CloseCallback();
         return;
+    }
     if (m_navigationHistory.empty()) {
         emit GameManager::Instance()->OpenLeaveApplicationPopup();
         return;

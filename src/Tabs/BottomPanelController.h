@@ -52,6 +52,8 @@ public:
     void CloseOtherPanels(const PageName &page);
     void SelectPanel(const PageName &page); // call it when the page has changed; remembers the way back
     void HandleBackButton();
+    // Called when the back key closes popups of the first page.
+    void RegisterPanelCloseCallback(std::function<void()> callback) { CloseCallback = std::move(callback); }
 
 signals:
     void RefreshElements();
@@ -75,6 +77,7 @@ private:
     QQuickItem *m_covers = nullptr;
     QQuickItem *m_tabRow = nullptr;
     std::map<QString, std::function<void()>> m_doubleClickActions; // by name of the page
+    std::function<void()> CloseCallback;
     std::deque<PageName> m_navigationHistory;
     PageName m_currentPanel = PanelType::home;
     bool m_isNavigatingBack = false;
