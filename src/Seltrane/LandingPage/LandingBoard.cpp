@@ -96,9 +96,19 @@ void BoardController::clicked(int levelIndex)
 {
     BoardButtonElement *button = buttonElements[levelIndex];
     if (button->property("state").value<State>() == State::Playable)
-        m_controller->PlayLevel(levels[levelIndex]);
+        PlayLevel(levels[levelIndex]);
     else
-        m_controller->UnlockLevel(levels[levelIndex], button);
+        RequestUnlock(levels[levelIndex], button);
+}
+
+void BoardController::RequestUnlock(const Level &level, QQuickItem *button)
+{
+    m_controller->UnlockLevel(level, button);
+}
+
+void BoardController::PlayLevel(const Level &level)
+{
+    m_controller->PlayLevel(level);
 }
 
 void BoardController::DisableInput(bool disable)

@@ -94,6 +94,9 @@ public:
     void DisableInput(bool disable);
     const QList<BoardButtonElement *> &GetButtonTiles() const { return buttonElements; }
 
+    void RequestUnlock(const Level &level, QQuickItem *button);
+    void PlayLevel(const Level &level);
+
     Task<> revealElement(int levelIndex);
     Task<> revealPicture();                                      // after the last level
     void DisplayFinalImage(const SeltraneConfig &currentConfig); // without animation
