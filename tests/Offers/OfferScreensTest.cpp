@@ -1,10 +1,12 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Log.h"
 #include "Journey/Journey.h"
 #include "MainMenu/MainMenuController.h"
 #include "Offers/Bundles/Bundles.h"
 #include "Offers/Bundles/RewardBundlePopup.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -84,6 +86,44 @@ TEST_F(OfferScreens, TrailTilesShowHowToGetTheGift)
     tap("Collect");
     waitFor([this] { return sees("claimOffer"); });
     picture("trail-bought");
+}
+
+TEST_F(OfferScreens, GiftsOfNoneOrManyRewardsAreInABox)
+{
+    startInMenu("English");
+    publish("free_carousel_config",
+            R"([{"id": 77, "iconID": "gifts", "startDate": "2020-01-01", "endDate": "2100-01-01",
+        "offers": [{"offerType": "Free", "rewards": []},
+                   {"offerType": "Free", "rewards": [{"itemType": "GEM", "itemAmount": 1}]},
+                   {"offerType": "Free", "rewards": [{"itemType": "GEM", "itemAmount": 1},
+                                                     {"itemType": "ENERGY", "itemAmount": 1},
+                                                     {"itemType": "EXCHANGE_CHIP", "itemAmount": 1}]}]}])");
+    tellChange(Change::Settings);
+    openFromMenu("freeCarousel");
+    picture("trail-boxes");
+    EXPECT_TRUE(shows("carouselOffer0", "giftBox"));
+    EXPECT_FALSE(shows("carouselOffer1", "giftBox"));
+    EXPECT_TRUE(shows("carouselOffer2", "giftBox"));
+    tap("claimOffer");
+    Player::wait(1);
+    EXPECT_TRUE(shows("carouselOffer1", "availableMark")) << "an empty box holds nobody up";
+}
+
+TEST_F(OfferScreens, TheLogNamesTheStarterPackThatHasNoPrice)
+{
+    startInMenu("English");
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(2);
+    for (int i = 0; i < 20; ++i)
+        Platform::Local::network().failNext("BillingStore.initialize", {Platform::Failure::Kind::Service, "try later"});
+    start();
+    QStringList log;
+    setLogListener([&](LogLevel, const QString &line) { log.append(line); });
+    openFromMenu("offerSTARTER_PACK");
+    setLogListener({});
+    picture("offer-without-price");
+    EXPECT_FALSE(find("buyBundle")->isEnabled());
+    EXPECT_FALSE(log.filter("[StarterPack] Product data not available for product id: ").isEmpty())
+        << qPrintable(log.join('\n'));
 }
 
 TEST_F(OfferScreens, CloseWhenTheTabsAreRefreshedButNotForRemoteChanges)

@@ -47,6 +47,8 @@ public:
 
     virtual bool standsOnTheme() const { return false; } // the popup shows the theme that it sells as its background
     virtual bool hidesWithTabs() const { return false; } // the popup closes when the tabs are refreshed
+    // Logged when the store has no price, followed by the product's id.
+    virtual QString noPriceMessage() const { return QStringLiteral("No product data found for "); }
 
     virtual bool hasNews() const = 0; // true until the player has looked at the offer
     virtual void looked() = 0;

@@ -32,17 +32,19 @@ void RewardBundlePopup::Init(const BundleOffer &offer)
     m_price = bundle.unknownPrice;
     m_buying = false;
     m_catalogueRewards.clear();
+    QString productId = bundle.CatalogID;
     const EconomyManager &economy = *EconomyManager::Instance();
     for (const Platform::RealMoneyPurchase &definition : economy.GetStoreProducts().RealMoneyPurchasables) {
         if (definition.id != bundle.CatalogID)
             continue;
+        productId = EconomyPurchases::platformIdOf(definition);
         for (const Platform::ItemQuantity &reward : definition.rewards)
             m_catalogueRewards.append({reward.id, reward.amount});
     }
     if (const QString price = economy.GetPrice(bundle.CatalogID); !price.isEmpty())
         m_price = price;
     else
-        DebugUtils::LogError(QStringLiteral("No product data found for ") + bundle.CatalogID);
+        DebugUtils::LogError(offer.noPriceMessage() + productId);
     emit changed();
 }
 

@@ -15,6 +15,10 @@ public:
     std::optional<TimeSpan> timeLeft() const override;
     bool wantsToOpen() const override { return _newSession && !_showPopupFailedOnNewSession; }
     void openedByItself() override { _newSession = false; }
+    QString noPriceMessage() const override
+    {
+        return QStringLiteral("[StarterPack] Product data not available for product id: ");
+    }
     bool hasNews() const override { return !Opened; }
     void looked() override { Opened = true; }
     void redeem(const QString &catalogId) override;

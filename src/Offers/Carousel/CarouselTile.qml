@@ -14,7 +14,8 @@ Item {
     signal claimed
     signal asked // the player wants to know what is in the box
 
-    readonly property bool inBox: modelData.rewards.length > 2
+    readonly property bool canAsk: modelData.rewards.length > 2
+    readonly property bool inBox: canAsk || modelData.rewards.length === 0
     readonly property bool locked: !available && !purchased
     readonly property string contents: Spoken.all(modelData.rewards.map(reward => Spoken.amount(reward.icon, reward.amount)))
     readonly property bool shaking: shake.running
@@ -42,6 +43,7 @@ Item {
         opacity: tile.locked ? 0.6 : 1
 
         Icon {
+            objectName: "giftBox"
             visible: tile.inBox
             anchors.verticalCenter: parent.verticalCenter
             name: "GameResources/GIFT_BOX_GOLD"
@@ -63,11 +65,11 @@ Item {
     }
 
     PressArea {
-        enabled: tile.inBox || tile.locked
+        enabled: tile.canAsk || tile.locked
         target: rewards
         label: Spoken.all([tile.contents, tile.locked && Spoken.icon("UI/lock")])
         harmless: true
-        onClicked: tile.inBox ? tile.asked() : shake.restart()
+        onClicked: tile.canAsk ? tile.asked() : shake.restart()
     }
 
     GameButton {
