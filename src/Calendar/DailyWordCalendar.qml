@@ -265,7 +265,7 @@ DailyWordCalendarReworked {
                 objectName: "calendarPlay"
                 anchors.right: parent.right
                 width: 540
-                enabled: !calendar.busy
+                enabled: calendar.canAct
                 kind: calendar.action === DailyWordCalendarReworked.Unlock ? GameButton.Gold : GameButton.Primary
                 text: Texts.tr(["calendar_play", "view", "reset", "calendar_unlock"][calendar.action])
                 iconName: ["UI/play", "UI/eye", calendar.resetShowsAd ? "UI/video" : "UI/reset", "UI/lock"][calendar.action]

@@ -258,7 +258,7 @@ DailyWordCalendarReworked::Action DailyWordCalendarReworked::action() const
 
 void DailyWordCalendarReworked::act()
 {
-    if (m_isResetting)
+    if (!canAct())
         return;
     switch (action()) {
     case Unlock:

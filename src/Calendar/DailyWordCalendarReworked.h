@@ -37,7 +37,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(int totalWords READ totalWords NOTIFY updated)
     Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
     Q_PROPERTY(bool isOpenWithPass READ isMonthOpenWithPass NOTIFY updated) // all days of the shown month
-    Q_PROPERTY(bool busy MEMBER m_isResetting NOTIFY updated)
+    Q_PROPERTY(bool canAct READ canAct NOTIFY updated)
 
 public:
     enum Action { Play, Look, Reset, Unlock };
@@ -81,7 +81,8 @@ private:
     QVariant days() const; // a list; as a QVariantList it would be read again for each entry
     QString selectedDate() const { return dayTitle(date()); }
     Action action() const;
-    bool resetShowsAd() const { return m_resetPayment.isFree; }
+    bool canAct() const { return !m_isResetting && (action() != Reset || m_resetPayment.isPossible()); }
+    bool resetShowsAd() const { return m_resetPayment.isFree || !m_resetPayment.isPossible(); }
     int resetPrice() const { return m_resetPayment.price; }
     static bool offersPass();
     bool isMonthOpenWithPass() const;

@@ -1,12 +1,14 @@
 #include "Journey/Journey.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/Results/DailyProgressPopups.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailyWordEvents.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Stage.h"
 #include "Engine/WrittenNumbers.h"
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/DailyDataHandler.h"
@@ -242,6 +244,73 @@ TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
     tap(QString("day%1").arg(today().day() - 3));
     Player::wait(1);
     EXPECT_TRUE(sees("Play"));
+}
+
+// Gems can't be spent then, so only a free reset is possible.
+TEST_F(CalendarJourney, ALostDayIsOverWithoutTheEconomyAndAds)
+{
+    startInMenu("English");
+    const DateTime lost = today().addDays(-2);
+    play(lost, 5, false, 6);
+    publish("PlayerStatsEnabled", "0");
+    publish("enable_economy", "0");
+    for (const bool hasAds : {true, false}) {
+        Platform::Local::Screen::instance().adsReady = hasAds;
+        tap("calendar");
+        Player::wait(1);
+        tap(QString("day%1").arg(lost.day()));
+        Player::wait(1);
+        picture(QStringLiteral("calendar-lost-%1").arg(hasAds ? "ad" : "closed"));
+        EXPECT_EQ(find("calendarPlay")->property("iconName"), "UI/video");
+        EXPECT_EQ(find("calendarPlay")->isEnabled(), hasAds);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
+}
+
+TEST_F(CalendarJourney, ALostWordBringsACross)
+{
+    startInMenu("English");
+    tap("daily5");
+    Player::wait(6);
+    const auto *game = Scenes::instance().find<BaseGameController>();
+    const QStringList words = GameManager::Instance()->Dictionary[5].toList();
+    for (int i = 0, guesses = 0; guesses < 6; ++i) {
+        if (words[i] == game->CorrectWord)
+            continue;
+        Player::type(words[i] + '\n');
+        Player::wait(1.6);
+        ++guesses;
+    }
+    while (sees("extraTriesDecline")) {
+        tap("extraTriesDecline");
+        Player::wait(1);
+    }
+    double least = 0;
+    double most = 0;
+    for (int tenths = 0; tenths < 200; ++tenths) {
+        Player::wait(0.05);
+        const QQuickItem *cross = find("pointsLoss");
+        least = std::min(least, cross ? cross->x() : 0);
+        most = std::max(most, cross ? cross->x() : 0);
+    }
+    picture("daily-lost-points");
+    EXPECT_LT(least, -8);
+    EXPECT_GT(most, 8);
+    ASSERT_TRUE(find("pointsLoss"));
+    EXPECT_EQ(find("pointsLoss")->x(), 0);
+}
+
+TEST_F(CalendarJourney, TheGoalsHelpLeadsFromTheMenuToTheCalendar)
+{
+    startInMenu("English");
+    createView<DailyProgressHelpPopup>("Calendar/DailyProgressHelp", Stage::instance().layer(Stage::Layer::Popups))
+        ->Show();
+    Player::wait(1);
+    picture("daily-goal-help-menu");
+    tap("Play");
+    Player::wait(1);
+    EXPECT_TRUE(sees("calendarPlay"));
 }
 
 TEST_F(CalendarJourney, DailyGoal)

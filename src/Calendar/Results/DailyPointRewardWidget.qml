@@ -7,6 +7,7 @@ DailyPointRewardWidget {
     id: widget
 
     container: card
+    loss: cross
     width: parent ? parent.width : 0
     height: card.height
 
@@ -37,12 +38,32 @@ DailyPointRewardWidget {
 
             GameText {
                 id: amount
+                visible: !widget.isLost
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
                 text: Numbers.gain(widget.points, Texts.languageId)
                 size: Theme.textTitle
                 bold: true
                 color: widget.points > 0 ? Theme.warningDeep : Theme.textSoft
+            }
+
+            Item { // stays in place while the cross is shaken
+                visible: widget.isLost
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                width: cross.width
+                height: cross.height
+
+                Icon {
+                    id: cross
+                    objectName: "pointsLoss"
+                    name: "UI/cross"
+                    size: 72
+                    color: Theme.danger
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: amount.text
+                }
             }
         }
     }

@@ -12,7 +12,7 @@ DailyProgressHelpPopup {
     PopupFrame {
         id: popupFrame
         title: Texts.tr(popup.complete ? "daily_goal_complete" : "daily_reward_title")
-        closable: false
+        closable: popup.canPlay
         spacing: Theme.space
 
         Icon {
@@ -30,13 +30,13 @@ DailyProgressHelpPopup {
         }
 
         GameButton {
-            objectName: "great"
+            objectName: popup.canPlay ? "playDailyGoal" : "great"
             width: parent.width
-            text: Texts.tr("great")
+            text: Texts.tr(popup.canPlay ? "calendar_play" : "great")
             harmless: true
             onClicked: {
                 popupFrame.closeClicked();
-                popup.HideAndDestroy();
+                popup.goOn();
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "Calendar/Results/DailyProgressPopups.h"
 
 #include "Calendar/CalendarSettings.h"
+#include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Text/Utils.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
@@ -12,6 +13,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
 
 namespace Pelmora {
 
@@ -133,7 +135,15 @@ void DailyProgressRewardPopup::collect(bool doubled)
 void DailyProgressHelpPopup::UpdatePopupContents()
 {
     m_complete = winsToday() >= GameManager::Instance()->difficulties().size();
+    m_canPlay = !m_complete && BottomPanelController::Instance();
     emit changed();
+}
+
+void DailyProgressHelpPopup::goOn()
+{
+    if (m_canPlay)
+        DailyWordCalendarReworked::Open();
+    HideAndDestroy();
 }
 
 } // namespace Pelmora

@@ -45,15 +45,18 @@ private:
     bool m_busy = false;
 };
 
-// Explains the goal. Template "Calendar/DailyProgressHelp".
+// Explains the goal. In the menu, it also leads to the calendar. Template "Calendar/DailyProgressHelp".
 class DailyProgressHelpPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool complete MEMBER m_complete NOTIFY changed)
+    Q_PROPERTY(bool canPlay MEMBER m_canPlay NOTIFY changed)
 
 public:
     using SimplePopup::SimplePopup;
+
+    Q_INVOKABLE void goOn(); // opens the calendar if the player can play there
 
 signals:
     void changed();
@@ -63,6 +66,7 @@ protected:
 
 private:
     bool m_complete = false;
+    bool m_canPlay = false;
 };
 
 } // namespace Pelmora

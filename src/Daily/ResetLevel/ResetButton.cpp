@@ -7,7 +7,6 @@
 #include "Engine/Scenes.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
 
@@ -27,9 +26,8 @@ void ResetButton::Initialize(EndGameScreen *endGameScreen)
 void ResetButton::showPayment()
 {
     m_payment = ResetLevelManager::Instance()->GetPaymentMethod(dailyWordController->SelectedDate);
-    const bool canPay = m_payment.isFree || RemoteConfigManager::EnableEconomy();
-    m_showsAd = m_payment.isFree || !canPay;
-    button->setEnabled(canPay);
+    m_showsAd = m_payment.isFree || !m_payment.isPossible();
+    button->setEnabled(m_payment.isPossible());
     if (m_payment.isFree)
         AdManager::Instance()->SendRvSuggestedEvent(QStringLiteral("ResetLevel"));
     emit paymentChanged();

@@ -12,6 +12,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
 
@@ -32,6 +33,11 @@ QList<int> readPrices()
 }
 
 } // namespace
+
+bool ResetPayment::isPossible() const
+{
+    return isFree || RemoteConfigManager::EnableEconomy();
+}
 
 ResetPayment ResetLevelManager::GetPaymentMethod()
 {

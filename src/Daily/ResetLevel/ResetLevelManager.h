@@ -17,6 +17,7 @@ struct ResetPayment
 {
     bool isFree = false;
     int price = 0;
+    bool isPossible() const; // without the economy, no gems can be spent
     bool operator==(const ResetPayment &) const = default;
 };
 
