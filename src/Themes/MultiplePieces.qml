@@ -56,7 +56,23 @@ MultipleThemePieces {
                         size: found.modelData.theme !== "" ? 110 : 180
                     }
 
+                    SequentialAnimation {
+                        running: screen.isLeaving && found.modelData.theme === ""
+
+                        NumberAnimation { target: mark; property: "scale"; to: 0; duration: 250 }
+                        ScriptAction { script: sparks.play() }
+                    }
+
+                    Particles {
+                        id: sparks
+                        anchors.centerIn: mark
+                        width: 500
+                        height: width
+                        effect: "burst"
+                    }
+
                     Badge {
+                        scale: mark.scale
                         anchors.left: mark.right
                         anchors.leftMargin: -32
                         anchors.bottom: mark.bottom

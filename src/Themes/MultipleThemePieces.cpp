@@ -1,5 +1,6 @@
 #include "Themes/MultipleThemePieces.h"
 
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Texts.h"
 #include "Themes/ThemeShardingManager.h"
 
@@ -29,6 +30,11 @@ Task<> MultipleThemePieces::Play(QList<PelResource> found)
     emit changed();
     const Reply<bool> closed = m_closed;
     co_await closed;
+    m_isLeaving = true;
+    emit changed();
+    const bool hasGems = std::ranges::any_of(found, [&](const auto &each) { return !manager.GetThemeByID(each.id); });
+    Celebration celebration(this);
+    co_await Celebration::pause(hasGems ? 2 : 0.25);
 }
 
 void MultipleThemePieces::goOn()

@@ -18,6 +18,7 @@ class MultipleThemePieces : public View
     Q_PROPERTY(QVariantList pieces MEMBER m_pieces NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
     Q_PROPERTY(bool canGoOn MEMBER m_canGoOn NOTIFY changed)
+    Q_PROPERTY(bool isLeaving MEMBER m_isLeaving NOTIFY changed) // the gems are collected
 
 public:
     using View::View;
@@ -32,6 +33,7 @@ private:
     QVariantList m_pieces;
     QString m_title;
     bool m_canGoOn = false;
+    bool m_isLeaving = false;
     Reply<bool> m_closed;
 };
 

@@ -230,6 +230,35 @@ TEST_F(ThemesJourney, ATapFinishesWhatMoves)
     EXPECT_EQ(phase(), MiniCardGameController::Turn);
 }
 
+TEST_F(ThemesJourney, GemsInPlaceOfPiecesAreCollectedBeforeTheScreenCloses)
+{
+    startInMenu("English");
+    const PelResource gems{CurrencyIds::GemsKey, 10};
+    const PelResource piece{"Lakeside Trail", 1};
+    const struct
+    {
+        QList<PelResource> found;
+        bool tapsOn;
+        double seconds;
+    } cases[] = {{{piece, gems}, false, 2}, {{piece, gems}, true, 0.5}, {{piece, piece}, false, 0.25}};
+    for (const auto &each : cases) {
+        themes().StartThemePieceCollectAnimation(each.found);
+        waitFor([this] { return sees("piecesNext") && find("piecesNext")->isEnabled(); });
+        const QPointer<QQuickItem> button = find("piecesNext");
+        Player::tap(button);
+        double passed = 0;
+        for (; button && passed < 5; passed += 0.05) {
+            Player::wait(0.05);
+            if (std::abs(passed - 0.4) < 0.01) {
+                picture("themes-gems-collected");
+                if (each.tapsOn)
+                    Player::tapAt({5, 5});
+            }
+        }
+        EXPECT_NEAR(passed, each.seconds, 0.2);
+    }
+}
+
 TEST_F(ThemesJourney, PrizesThatTheWalletRefusesComeWithTheLine)
 {
     startInMenu("English");
@@ -314,7 +343,7 @@ TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
         tap(button);
         waitFor([&] { return sees(next) && find(next)->isEnabled(); });
         tap(next);
-        Player::wait(1);
+        Player::wait(3); // gems are collected before the screen closes
     };
     const int before = gems();
     buy("themePieceForAd");
