@@ -9,6 +9,7 @@
 #include "Leaderboard/LeaderboardMainButton.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardPanel.h"
+#include "Leaderboard/LeaderboardSettings.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "SaveData/LeaderboardDataHandler.h"
@@ -48,6 +49,9 @@ static TabNotice leaderboardNotice()
         notice.timeLeft = end - utcNow();
     if (LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::Instance()->events().IsAnyEventAvailable())
         notice.lock = text(QStringLiteral("leaderboards_soon"));
+    using namespace LeaderboardSettings;
+    notice.isUnavailable = !LeaderboardManager::IsEventsAvailable() && !LeaderboardDailyEnabled() &&
+                           !LeaderboardEndlessEnabled() && !LeaderboardWordRunEnabled();
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 

@@ -28,7 +28,7 @@ void BottomPanelBotton::disabled()
 
 void BottomPanelBotton::OpenPanel()
 {
-    if (!m_panel || m_state == Locked)
+    if (!m_panel || isClosed())
         return;
     BottomPanelController &bar = *BottomPanelController::Instance();
     if (m_state == Selected)
@@ -45,7 +45,9 @@ void BottomPanelBotton::Refresh()
     m_notice = m_panel->notice();
     if (!m_notice.lock.isEmpty())
         SetState(Locked);
-    else if (m_state == Locked)
+    else if (m_notice.isUnavailable)
+        SetState(Unavailable);
+    else if (isClosed())
         SetState(m_panel->IsPanelOpen() ? Selected : Unselected);
     emit changed();
 }

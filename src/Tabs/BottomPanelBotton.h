@@ -24,7 +24,7 @@ class BottomPanelBotton : public View
     Q_PROPERTY(bool awaitsTime READ awaitsTime NOTIFY changed)
 
 public:
-    enum State { Locked, Selected, Unselected };
+    enum State { Locked, Unavailable, Selected, Unselected };
     Q_ENUM(State)
 
     using View::View;
@@ -44,6 +44,7 @@ protected:
     void disabled() override;
 
 private:
+    bool isClosed() const { return m_state == Locked || m_state == Unavailable; }
     bool hasNews() const { return m_notice.hasNews; }
     bool hasBonus() const { return m_notice.hasBonus; }
     QString lock() const { return m_notice.lock; }

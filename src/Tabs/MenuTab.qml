@@ -9,7 +9,9 @@ BottomPanelBotton {
     property string text
 
     readonly property bool selected: currentState === BottomPanelBotton.Selected
+    readonly property bool unavailable: currentState === BottomPanelBotton.Unavailable
     readonly property bool locked: currentState === BottomPanelBotton.Locked
+    readonly property bool closed: locked || unavailable
     readonly property string note: locked ? lock : awaitsTime ? "• • •" : timeLeft
 
     icon: mark
@@ -45,7 +47,28 @@ BottomPanelBotton {
                     name: tab.locked ? "UI/lock" : tab.iconName
                     size: tab.selected ? 60 : 72
                     color: tab.selected ? Theme.textOnAccent : Theme.textSoft
-                    opacity: tab.locked ? 0.6 : 1
+                    opacity: tab.unavailable ? 0.3 : tab.locked ? 0.6 : 1
+                }
+
+                Rectangle {
+                    objectName: "unavailableMark"
+                    visible: tab.unavailable
+                    anchors.right: parent.right
+                    anchors.bottom: parent.bottom
+                    anchors.margins: -6
+                    width: 44
+                    height: width
+                    radius: width / 2
+                    color: Theme.textSoft
+                    border.width: 4
+                    border.color: Theme.surface
+
+                    Icon {
+                        anchors.centerIn: parent
+                        name: "UI/minus"
+                        size: 28
+                        color: Theme.textOnAccent
+                    }
                 }
 
                 Badge {
@@ -54,14 +77,14 @@ BottomPanelBotton {
                     // Keeps the first tab's badge on the screen, also while the icon is larger.
                     anchors.horizontalCenterOffset: Math.max(0, (width + parent.width - (tab.width - 12) / mark.scale) / 2)
                     y: -12
-                    text: tab.hasBonus && !tab.locked ? "%" : ""
+                    text: tab.hasBonus && !tab.closed ? "%" : ""
                     color: Theme.warning
                 }
 
                 Badge {
                     anchors.horizontalCenter: parent.right
                     y: -8
-                    dot: tab.hasNews && !tab.locked
+                    dot: tab.hasNews && !tab.closed
                 }
             }
         }
@@ -104,9 +127,9 @@ BottomPanelBotton {
 
     PressArea {
         target: body
-        label: Spoken.all([tab.text, tab.lock])
+        label: Spoken.all([tab.text, tab.unavailable && Texts.tr("unavailable"), tab.lock])
         harmless: true
-        enabled: !tab.locked
+        enabled: !tab.closed
         onClicked: tab.OpenPanel()
 
         Accessible.selectable: true

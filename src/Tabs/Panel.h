@@ -45,6 +45,7 @@ struct TabNotice
     bool hasNews = false;             // a dot: there is something to collect or to see
     bool hasBonus = false;            // something with a bonus is sold there
     QString lock;                     // why the page is locked; empty: open
+    bool isUnavailable = false;       // there is nothing to open, at any level
     std::optional<TimeSpan> timeLeft; // shown while the page is closed
     bool awaitsTime = false;          // the time isn't known yet: a mark is shown instead
 };

@@ -72,6 +72,24 @@ TEST_F(TabsJourney, PagesAndTheWayBack)
     EXPECT_TRUE(sees("Leave the game?"));
 }
 
+TEST_F(TabsJourney, AnUnavailablePageStaysClosedUntilItIsBack)
+{
+    startInMenu("English");
+    TestPage boards(PanelType::leaderboard);
+    boards.notice.isUnavailable = true;
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    picture("tabs-unavailable");
+    tap("tab_leaderboard");
+    Player::wait(1);
+    EXPECT_FALSE(boards.panel.IsPanelOpen());
+    boards.notice.isUnavailable = false;
+    BottomPanelController::RefreshTabs();
+    tap("tab_leaderboard");
+    Player::wait(1);
+    EXPECT_TRUE(boards.panel.IsPanelOpen());
+}
+
 TEST_F(TabsJourney, ANewPageBringsItsTab)
 {
     startInMenu("English");
