@@ -4,6 +4,8 @@
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/Landing/LandingPageController.h"
 
+#include <map>
+
 using namespace Pelmora;
 using namespace Pelmora::Trellune;
 using Player::wait;
@@ -60,6 +62,47 @@ TEST_F(TrelluneAlone, ALevelIsLostContinuedAndWon)
         swap(move);
     waitFor("levelGoOn");
     Player::photograph("trellune-alone");
+}
+
+TEST_F(TrelluneAlone, TheTopCelebratesStepByStepUntilATap)
+{
+    for (const bool taps : {false, true}) {
+        SCOPED_TRACE(taps);
+        auto *page = createView<LandingPageController>("Trellune/TrelluneLanding", scenes());
+        ASSERT_TRUE(page);
+        const auto *tower = findChildView<TowerController>(page);
+        std::map<int, double> seconds; // of each step
+        for (int frames = 0; frames < 600 && !find("collectTower"); ++frames) {
+            wait(0.05);
+            const int cheer = tower->property("cheer").toInt();
+            seconds[cheer] += 0.05;
+            if (!taps && cheer != TowerController::None && std::abs(seconds[cheer] - 0.5) < 0.01)
+                Player::photograph(QStringLiteral("trellune-cheer-%1").arg(cheer));
+            if (taps && cheer != TowerController::None)
+                Player::tapAt({stage->window()->width() / 2.0, stage->window()->height() / 2.0});
+        }
+        if (taps) {
+            EXPECT_LT(seconds[TowerController::Celebration] + seconds[TowerController::ShakeReward], 0.3);
+        } else {
+            EXPECT_NEAR(seconds[TowerController::Celebration], 2.3, 0.11);
+            EXPECT_NEAR(seconds[TowerController::ShakeReward], 1, 0.11);
+            EXPECT_NEAR(seconds[TowerController::ConfettiBurst], 1.3, 0.2);
+        }
+        page->destroy();
+        wait(1);
+    }
+}
+
+TEST_F(TrelluneAlone, EachPointOfTheTrackTakesItsTime)
+{
+    auto *track = createView<VisualRewardController>("Trellune/RewardTrack", scenes());
+    ASSERT_TRUE(track);
+    const Tween count = track->SetProgress(5);
+    wait(0.9);
+    EXPECT_TRUE(count.isRunning());
+    wait(0.15);
+    EXPECT_FALSE(count.isRunning());
+    EXPECT_EQ(track->property("points"), 5);
 }
 
 TEST_F(TrelluneAlone, TheTowerIsClimbedToItsTop)

@@ -8,6 +8,9 @@ TowerController {
 
     readonly property real sky: 220
     readonly property real art: 560 // height of the picture at the top
+    readonly property bool bursts: cheer === TowerController.ConfettiBurst
+
+    onBurstsChanged: if (bursts) burst.play()
 
     scroll: view
     hero: walker
@@ -51,7 +54,17 @@ TowerController {
                     anchors.horizontalCenter: parent.horizontalCenter
                     anchors.bottom: parent.top
                     anchors.bottomMargin: -30
+                    transformOrigin: Item.BottomLeft // at the foot of its pole
                     source: tower.picture("tower-flag")
+
+                    SequentialAnimation on rotation {
+                        running: tower.cheer === TowerController.Celebration
+                        alwaysRunToEnd: true // a tap may skip it
+                        loops: 4
+                        NumberAnimation { to: 16; duration: 140; easing.type: Easing.InOutSine }
+                        NumberAnimation { to: -16; duration: 280; easing.type: Easing.InOutSine }
+                        NumberAnimation { to: 0; duration: 140; easing.type: Easing.InOutSine }
+                    }
                 }
 
                 Icon {
@@ -62,12 +75,12 @@ TowerController {
                     size: 190
 
                     SequentialAnimation on rotation {
-                        running: tower.celebrating
-                        loops: 4
-                        NumberAnimation { to: 8; duration: 90 }
-                        NumberAnimation { to: -8; duration: 180 }
-                        NumberAnimation { to: 0; duration: 90 }
-                        PauseAnimation { duration: 250 }
+                        running: tower.cheer === TowerController.ShakeReward
+                        alwaysRunToEnd: true // a tap may skip it
+                        loops: 3
+                        NumberAnimation { to: 8; duration: 80 }
+                        NumberAnimation { to: -8; duration: 160 }
+                        NumberAnimation { to: 0; duration: 80 }
                     }
 
                     PressArea {
@@ -75,6 +88,14 @@ TowerController {
                         harmless: true
                         onClicked: tower.ShowRewardDetailsPopup()
                     }
+                }
+
+                Particles {
+                    id: burst
+                    anchors.centerIn: reward
+                    width: 800
+                    height: width
+                    effect: "burst"
                 }
             }
 
@@ -176,7 +197,7 @@ TowerController {
 
         Confetti {
             anchors.fill: parent
-            running: tower.celebrating
+            running: tower.bursts
         }
     }
 }

@@ -97,9 +97,12 @@ Task<> TowerController::AnimateToNextFloor()
 
 Task<> TowerController::AnimateCelebration()
 {
-    m_celebrating = true;
-    emit changed();
-    co_await m_reveal.pause(3);
+    static constexpr std::pair<Cheer, double> Steps[] = {{Celebration, 2.3}, {ShakeReward, 1}, {ConfettiBurst, 1.3}};
+    for (const auto &[cheer, seconds] : Steps) {
+        m_cheer = cheer;
+        emit changed();
+        co_await m_reveal.pause(seconds);
+    }
 }
 
 void TowerController::ShowRewardDetailsPopup()

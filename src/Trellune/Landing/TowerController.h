@@ -26,9 +26,12 @@ class TowerController : public View
     // Where the hero is on the stairs: -1 at the foot of those to his floor, 0 on the floor, 1 at the top of those
     // behind its door.
     Q_PROPERTY(double stairs MEMBER m_stairs NOTIFY changed)
-    Q_PROPERTY(bool celebrating MEMBER m_celebrating NOTIFY changed)
+    Q_PROPERTY(Cheer cheer MEMBER m_cheer NOTIFY changed) // the current step of the celebration at the top
 
 public:
+    enum Cheer { None, Celebration, ShakeReward, ConfettiBurst };
+    Q_ENUM(Cheer)
+
     using View::View;
 
     void Initialize(const TrelluneConfig &config);
@@ -68,7 +71,7 @@ private:
     QString m_rewardIcon;
     bool m_walking = false;
     double m_stairs = 0;
-    bool m_celebrating = false;
+    Cheer m_cheer = None;
     int m_heroFloor = 0;
     Reveal m_reveal;
 };

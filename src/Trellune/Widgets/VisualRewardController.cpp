@@ -16,8 +16,7 @@ void VisualRewardController::Show(const RewardsData &rewards)
 Tween VisualRewardController::SetProgress(int currentProgress)
 {
     constexpr double SecondsPerPoint = 0.2;
-    constexpr double LongestCount = 0.6;
-    const double seconds = std::min((currentProgress - m_points) * SecondsPerPoint, LongestCount);
+    const double seconds = (currentProgress - m_points) * SecondsPerPoint;
     const Tween count = tweenValue(this, m_points, currentProgress, seconds, [this](double points) {
         m_points = points;
         emit changed();
