@@ -238,7 +238,7 @@ constexpr Move All[] = {
     {"WheelPrize", [](Moves &player) { player.collectPrize(); }, 2},
     {"CrosswordSwap", [](Moves &player) { player.swapLetters(false); }, 1},
     {"CrosswordWin", [](Moves &player) { player.swapLetters(true); }, 7},
-    {"TowerTop", [](Moves &player) { player.towerTop(); }, 9},
+    {"TowerTop", [](Moves &player) { player.towerTop(); }, 11},
     {"LetterBoardWord", [](Moves &player) { player.traceWords(false); }, 1.5},
     {"LetterBoardHint", [](Moves &player) { player.letterBoardHint(); }, 2.5},
     {"LetterBoardWin", [](Moves &player) { player.traceWords(true); }, 5},
