@@ -62,7 +62,7 @@ def room(furnish):
 def ground(p):
     p.path("M0 420Q10 210 170 196H730Q890 210 900 420Z", p.fade("#A9DA92", "#6DB680"))
     round_tree(p, 74, 260, 200, "#86C58C")
-    round_tree(p, 826, 262, 230, "#7BBF86")
+    round_tree(p, 814, 262, 230, "#7BBF86")
     p.box(70, 0, 760, 210, p.fade("#D9B48E", "#BC8F68"))
     for row in range(3):
         for column in range(7):
