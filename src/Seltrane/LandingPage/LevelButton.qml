@@ -7,6 +7,7 @@ LevelButton {
 
     readonly property bool playable: state === LevelButton.Playable
     readonly property bool purchasable: state === LevelButton.Purchasable
+    readonly property Item aim: body // the tutorial's hand avoids its corners, which are next to other levels
 
     objectName: "boardLevel" + number
     visible: xScale > 0
