@@ -53,7 +53,7 @@ Item {
             text: cell.name
             size: Theme.textSmall
             bold: true
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
             shrinks: true
             horizontalAlignment: Text.AlignHCenter
         }
