@@ -149,6 +149,8 @@ PlayerStatsController {
 
                     Row {
                         id: bars
+                        readonly property real share: (parent.width + spacing) / Math.max(1, page.guesses.length)
+
                         visible: page.guesses.length > 0
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: 320
@@ -163,7 +165,7 @@ PlayerStatsController {
                                 required property var modelData
                                 required property int index
 
-                                width: 104
+                                width: Math.min(140, bars.share - bars.spacing)
                                 height: bars.height
 
                                 Rectangle {
@@ -176,7 +178,7 @@ PlayerStatsController {
                                     GameText {
                                         anchors.horizontalCenter: parent.horizontalCenter
                                         y: 10
-                                        width: parent.width - 12
+                                        width: parent.width
                                         text: Numbers.written(bar.modelData.count, Texts.languageId)
                                         size: Theme.textSmall
                                         bold: true

@@ -29,11 +29,12 @@ protected:
 
 } // namespace
 
-// Numbers with four digits and half-filled bars, where new players have zeros.
+// Numbers with four or five digits and half-filled bars, where new players have zeros.
 TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
 {
     writeYearsOfPlay(3, GetParam());
     start();
+    saved<WordRunDataHandler>().GetAllAttempts(GetParam())->insert(4, 23'456);
     for (int news = 0; news < 5 && !sees("statistics"); ++news)
         goBack();
     tap("statistics");
@@ -56,6 +57,10 @@ TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
         tap(QStringLiteral("profileTab%1").arg(tab));
         Player::wait(1);
         read("profile" + QString::number(tab));
+        if (tab == 3) {
+            Player::drag({540, 1'500}, {540, 100}, 0.5, 0.5);
+            read("profile-guesses");
+        }
     }
 }
 
