@@ -6,6 +6,7 @@
 #include "Engine/Texts.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Support/Player.h"
+#include "Support/Reading.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -137,11 +138,12 @@ TEST_F(RewardsPanel, LooksFinishedInEveryLanguage)
     QList<PelResource> all;
     for (const QLatin1String id : CurrencyIds::All)
         all.append({id, 12345});
+    economy->Give({"GEM", 1'234'567}, Category::Cheat);
     for (const auto &look : looks) {
         openStage(look.languageId, look.size);
         economy->GiveRevisedBundle({"GIFT_BOX_RED", "GIFT_BOX_GOLD", "GIFT_BOX_GREEN"}, all.mid(0, 6), Category::Shop);
         wait(6);
-        photograph(QStringLiteral("rewards-six-%1").arg(look.languageId));
+        Player::photographWords(QStringLiteral("rewards-six-%1").arg(look.languageId));
         panel()->destroyNow();
         economy->GiveBundle({}, all, Category::Shop, {}, true);
         wait(3);

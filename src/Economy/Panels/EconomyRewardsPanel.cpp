@@ -19,21 +19,21 @@ namespace {
 constexpr int RowLength = 4;
 constexpr double ShakeSeconds = 0.8; // as long as the boxes shake in the template
 
-// Places items of equal size in centred rows, and adjusts the height of the layout.
+// Places items of equal height in centred rows, and adjusts the height of the layout.
 void placeInRows(const std::vector<QQuickItem *> &items, QQuickItem *layout, double gap)
 {
     double bottom = 0;
     for (size_t first = 0; first < items.size(); first += RowLength) {
         const size_t end = std::min(first + RowLength, items.size());
-        const double step = items[first]->width() + gap;
-        const double rowWidth = step * double(end - first) - gap;
+        double rowWidth = -gap;
+        for (size_t i = first; i < end; ++i)
+            rowWidth += items[i]->width() + gap;
         const double top = first > 0 ? bottom + gap : 0;
+        double left = (layout->width() - rowWidth) / 2;
         for (size_t i = first; i < end; ++i) {
-            const double offset = step * double(i - first);
-            const double left = (layout->width() - rowWidth) / 2;
-            items[i]->setPosition(
-                {Texts::instance().rightToLeft() ? layout->width() - left - offset - items[i]->width() : left + offset,
-                 top});
+            const double width = items[i]->width();
+            items[i]->setPosition({Texts::instance().rightToLeft() ? layout->width() - left - width : left, top});
+            left += width + gap;
         }
         bottom = top + items[first]->height();
     }

@@ -6,7 +6,7 @@ Counter {
     property string resourceId
     property int balance: 0
 
-    width: 234
+    width: resourceId === "GEM" ? 290 : 230 // gems reach seven digits
     clickable: false
     iconName: "GameResources/" + resourceId
     text: Numbers.written(balance, Texts.languageId)
