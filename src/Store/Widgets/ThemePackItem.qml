@@ -59,12 +59,13 @@ ThemePackItemUI {
         anchors.left: parent.left
         anchors.right: parent.right
         anchors.bottom: parent.bottom
-        anchors.margins: Theme.spaceLarge
+        anchors.margins: Theme.space
+        anchors.bottomMargin: Theme.spaceLarge
         spacing: Theme.spaceSmall
 
         GameButton {
             objectName: "themePieceForAd"
-            width: 0.27 * row.room
+            width: 0.26 * row.room
             kind: pack.adReady ? GameButton.Good : GameButton.Secondary
             opacity: 1 // always opaque, because it shows the time to wait
             about: Spoken.icon("THEME_SHARD_TOKEN")
@@ -78,7 +79,7 @@ ThemePackItemUI {
 
         Repeater {
             // Shares of the width; not `pack.packs`, which is replaced whenever the number of tokens changes.
-            model: [0.32, 0.41]
+            model: [0.34, 0.4]
 
             GameButton {
                 required property real modelData
@@ -92,7 +93,7 @@ ThemePackItemUI {
                 enabled: !pack.busy
                 text: Numbers.times(offer.pieces, Texts.languageId)
                 textSize: Theme.textBody
-                padding: 16
+                padding: 4 // balances of hundreds of tokens need the room
                 priceIcon: "GameResources/" + offer.currency
                 priceText: offer.price
                 onClicked: pack.buyPack(index)
