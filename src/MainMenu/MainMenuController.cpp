@@ -1,6 +1,7 @@
 #include "MainMenu/MainMenuController.h"
 
 #include "Calendar/CalendarEvents.h"
+#include "Calendar/CalendarMonth.h"
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Popups/PopUpLayer.h"
@@ -210,7 +211,8 @@ QString MainMenuController::date() const
         if (letter.isDigit())
             letter = QChar(u'0' + letter.digitValue());
     }
-    return date;
+    // Some languages write the first day differently, such as "1er janvier".
+    return date.replace(QStringLiteral(" 1 "), u' ' + dayTitle(day).section(u' ', 0, 0) + u' ');
 }
 
 QString MainMenuController::timeToNextWords() const
