@@ -77,7 +77,7 @@ QString EventHandler::EventButtonText() const
 {
     if (!CurrentConfig)
         return {};
-    return text(QStringLiteral("completed")) + u' ' +
+    return text(QStringLiteral("seltrane_levels_completed")) + u' ' +
            writtenFraction(m_manager.GetCompletedLevels().size(), CurrentConfig->gridSize->GetGridArea());
 }
 
