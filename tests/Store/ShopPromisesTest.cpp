@@ -3,6 +3,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -87,6 +88,18 @@ TEST_F(ShopPromises, SalesAndWaitingTimesAreEasyToRead)
         pictureOfWords(QStringLiteral("shop-sale-") + language);
     }
     EXPECT_TRUE(sees("+30% gems"));
+}
+
+TEST_F(ShopPromises, HundredsOfTokensAndMissingVideosAreEasyToRead)
+{
+    EconomyManager::Instance()->Give({"THEME_SHARD_TOKEN", 999}, Category::Cheat);
+    Platform::Local::Screen::instance().adsReady = false;
+    for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {
+        Texts::instance().setLanguage(language);
+        open("THEME_PACK");
+        pictureOfWords(QStringLiteral("shop-tokens-") + language);
+    }
+    EXPECT_TRUE(sees("UNAVAILABLE"));
 }
 
 TEST_F(ShopPromises, TheBestValueFollowsTheCurrentOffers)
