@@ -249,7 +249,7 @@ DailyWordCalendarReworked::Action DailyWordCalendarReworked::action() const
     if (currentYear == 0)
         return Play;
     const CalendarDay day = describe(date());
-    if (day.locked)
+    if (day.locked && day.state != State::Won) // a result can be viewed for free
         return Unlock;
     if (day.state == State::Lost)
         return ClassicSettings::ResetEnabled() ? Reset : Look;

@@ -118,6 +118,26 @@ TEST_F(CalendarJourney, ALostDayCostsNoMoreWithTheSeasonPassThanWithout)
     }
 }
 
+TEST_F(CalendarJourney, AnEarlierMonthOffersTheResultOfAWonDay)
+{
+    startInMenu("English");
+    const DateTime won = today().addMonths(-1);
+    play(won, 5, true);
+    tap("calendar");
+    Player::wait(1);
+    tap("previousMonth"); // keeps the selected day
+    Player::wait(1);
+    picture("calendar-won-before");
+    EXPECT_TRUE(sees("View"));
+    tap("calendarPlay");
+    Player::wait(5);
+    EXPECT_EQ(GameManager::Instance()->SelectedWordIndex, GameManager::DayIndex(won));
+    picture("calendar-won-before-result");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(5);
+    EXPECT_TRUE(sees("View"));
+}
+
 TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
 {
     startInMenu("English");
