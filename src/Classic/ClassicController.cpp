@@ -218,8 +218,10 @@ void ClassicController::CountGame(GameResult result)
     GameResults::instance().gameIsOver(result);
 }
 
-Task<> ClassicController::BeforeResults(bool)
+Task<> ClassicController::BeforeResults(bool didWin)
 {
+    if (didWin)
+        FeedbackManager::PlaySoundOf(HapticPreset::Success);
     co_return;
 }
 

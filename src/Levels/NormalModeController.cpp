@@ -161,6 +161,7 @@ void NormalModeController::SaveWin(int attempts)
 
 Task<> NormalModeController::BeforeResults(bool didWin)
 {
+    co_await RunController::BeforeResults(didWin);
     if (didWin) {
         screen->cheer->HideEndGameMessage();
         if (Levels.GetLevel(Current).has_Theme)

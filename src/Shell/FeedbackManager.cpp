@@ -6,6 +6,12 @@
 
 namespace Pelmora::FeedbackManager {
 
+static QString nameOf(HapticPreset preset)
+{
+    constexpr const char *names[] = {"LightImpact", "MediumImpact", "Success", "Failure"};
+    return QLatin1String(names[int(preset)]);
+}
+
 bool IsHapticsEnabled()
 {
     return shellSources().hapticsEnabled();
@@ -20,12 +26,15 @@ void EnableHaptics(bool enable)
 
 void PlayHapticPattern(HapticPreset preset)
 {
-    constexpr const char *names[] = {"LightImpact", "MediumImpact", "Success", "Failure"};
-    const QLatin1String name(names[int(preset)]);
     if (IsHapticsEnabled())
-        Platform::services().phone->playHaptic(name);
+        Platform::services().phone->playHaptic(nameOf(preset));
+    PlaySoundOf(preset);
+}
+
+void PlaySoundOf(HapticPreset preset)
+{
     if (PlaySound)
-        PlaySound(name);
+        PlaySound(nameOf(preset));
 }
 
 } // namespace Pelmora::FeedbackManager

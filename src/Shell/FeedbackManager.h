@@ -16,6 +16,7 @@ namespace FeedbackManager {
 bool IsHapticsEnabled();
 void EnableHaptics(bool enable); // also saves the setting
 void PlayHapticPattern(HapticPreset preset);
+void PlaySoundOf(HapticPreset preset); // without the vibration
 
 inline std::function<void(const QString &preset)> PlaySound; // set at start-up
 

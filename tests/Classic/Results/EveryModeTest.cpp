@@ -7,6 +7,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
+#include "Shell/FeedbackManager.h"
 #include "Shell/ShellSources.h"
 
 using namespace Pelmora;
@@ -152,6 +153,18 @@ TEST_P(EachMode, CelebratesANewLevelBeforeTheNextBoard)
     if (last && hasResults() && wayOn() != "") // the celebration was shown before the tap
         tap(wayOn());
     waitFor([&] { return !last && board() && !board()->CorrectWord.isEmpty(); });
+}
+
+TEST_P(EachMode, SoundsOnceForAWin)
+{
+    startAsOldHand("English");
+    open(GetParam());
+    int heard = 0;
+    FeedbackManager::PlaySound = [&heard](const QString &sound) { heard += sound == "Success"; };
+    finish(true);
+    Player::wait(5);
+    FeedbackManager::PlaySound = {};
+    EXPECT_EQ(heard, 1);
 }
 
 TEST_P(EachMode, WaitsForNoPlaceForEver)
