@@ -86,6 +86,7 @@ Task<> MissionProgressNotification::tellFirst()
     m_value = std::clamp(m_waiting.first().CurrentValue - 1, 0, m_target);
     emit changed();
     co_await slideTo(1);
+    const bool isSeen = m_title && m_title->isSeen();
     co_await stay(0.5);
     const auto reached = [this] { return std::min(m_waiting.first().CurrentValue, m_target); };
     do {
@@ -93,7 +94,7 @@ Task<> MissionProgressNotification::tellFirst()
         emit changed();
         co_await stay(1.2);
     } while (m_title && m_value != reached());
-    if (m_title) // otherwise it is shown again on the next screen
+    if (isSeen) // otherwise it is shown on the next screen
         m_told = typeOf(m_waiting.takeFirst());
 }
 

@@ -1,6 +1,7 @@
 #include "Journey/ClassicJourney.h"
 
 #include "Core/GameEvents/MissionReport.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/Counters/CurrencyHandler.h"
 #include "Economy/EconomyManager.h"
@@ -161,6 +162,23 @@ TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
     }
     const auto name = [](int place) { return DailyMissionsManager::Instance()->GetMissionName(missions()[place]); };
     EXPECT_EQ(told, (QMap<QString, int>{{name(0), 2}, {name(1), 2}, {name(2), 1}}));
+}
+
+TEST_F(MissionsJourney, AQuickPlayerIsToldOnce)
+{
+    startAtLevelTwo("English");
+    setMissions({AchievementType::PlayXLevelsInATotal}, 20);
+    reportMission(AchievementType::PlayXLevelsInATotal);
+    waitFor([] { return !banners().isEmpty() && banners()[0]->property("shown").toDouble() == 1; });
+    Player::wait(0.2);
+    GameManager::Instance()->EnterMode("Endless");
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    for (int tenths = 0; tenths < 100; ++tenths) {
+        Player::wait(0.1);
+        if (IsPopupOpen())
+            closePopups();
+        ASSERT_TRUE(banners().isEmpty()) << "again after " << tenths / 10.0 << " s";
+    }
 }
 
 // Uses the languages with the longest words, on a short and a tall phone: the notice covers a title, has room for all
