@@ -1,6 +1,7 @@
 #include "Classic/RunController.h"
 
 #include "Classic/RunWords.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Modules/Analytics/VGAnalytics.h"
@@ -103,8 +104,19 @@ void RunController::beginWord(const Progress &progress)
     screen->offer->ShowPanel();
 }
 
+static QString explainedKey(const QString &mode)
+{
+    return QStringLiteral("Explained") + mode;
+}
+
+bool RunController::NeedsExplanation() const
+{
+    return m_saves.GetTotalWordsCompleted() == 0 && !Preferences::instance().has(explainedKey(Record.name));
+}
+
 void RunController::Explain(const Notice &mode)
 {
+    Preferences::instance().setInt(explainedKey(Record.name), 1);
     if (saved<EndlessDataHandler>().TotalFinishedGames() + saved<DailyDataHandler>().TotalFinishedGames() == 0)
         ShowInfoPopup();
     else

@@ -45,7 +45,8 @@ protected:
     virtual void FindPlace();         // from the save; also called when a lost word may have changed it
     virtual QString ChooseWord();     // for a new level; empty when there is none
     virtual Task<> WordBegan();       // the board is ready, but still covered
-    void Explain(const Notice &mode); // before its first word; players new to the game see the rules
+    bool NeedsExplanation() const;    // until the player has read it or won a word
+    void Explain(const Notice &mode); // players new to the game see the rules instead
 
     // --- After the level ---
     void CountGame(GameResult result) override;

@@ -93,7 +93,7 @@ void NormalModeController::introduce()
     if (!Attempts.isEmpty() || Levels.IsLastWorld(Current.world))
         return;
     auto *popup = createView<NormalModeProgressionPopup>(QStringLiteral("Levels/ProgressionPopup"), this);
-    if (saved<NormalModeDataHandler>().GetTotalWordsCompleted() == 0)
+    if (NeedsExplanation())
         popup->HideAction = [this] { Explain({"UI/heart", "levels_help_title", "levels_help_message"}); };
     popup->Setup(Levels, CurrentAbsoluteLevel);
 }

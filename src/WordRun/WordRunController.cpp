@@ -60,7 +60,7 @@ Task<> WordRunController::WordBegan()
     m_chapterBar->Initialize(ChapterBalls(false), Current.level);
     const auto &rules = LoadedWordRunConfigManager.Settings();
     OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
-    if (saved<WordRunDataHandler>().GetTotalWordsCompleted() == 0 && Attempts.isEmpty())
+    if (NeedsExplanation() && Attempts.isEmpty())
         Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
     co_return;

@@ -13,6 +13,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -167,6 +168,20 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     EXPECT_EQ(lives(), 4);
     Player::wait(101);
     EXPECT_EQ(lives(), 5);
+}
+
+TEST_F(LevelsJourney, AreExplainedOnce)
+{
+    startInMenu("English");
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 1); // the player knows the rules
+    for (const bool isFirst : {true, false}) {
+        enter("modeNormalMode");
+        tap("startLevel");
+        Player::wait(1.5);
+        EXPECT_EQ(sees("Your journey"), isFirst);
+        closePopups();
+        backToMenu();
+    }
 }
 
 TEST_F(LevelsJourney, ANewPlayerHasAllLivesBeforeTheFirstConnection)
