@@ -4,10 +4,12 @@
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Levels/Lives/NormalModeMoreEnergyPopup.h"
 #include "Levels/NormalModeController.h"
 #include "Levels/Worlds/WorldTransitionController.h"
 #include "Platform/Accounts.h"
@@ -168,6 +170,50 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     EXPECT_EQ(lives(), 4);
     Player::wait(101);
     EXPECT_EQ(lives(), 5);
+}
+
+TEST_F(LevelsJourney, TheOfferOfLivesClosesWhenSomeAreBack)
+{
+    startInMenu("English");
+    const auto giveLife = [] {
+        EconomyManager::Instance()->Give({CurrencyIds::NormalModeEnergyKey, 1}, Category::Cheat);
+    };
+    const auto openOffer = [this] {
+        NormalModeEnergyManager::Instance()->ClearUnlimitedLivesTime();
+        EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
+        tap("modeNormalMode");
+        Player::wait(3);
+        ASSERT_TRUE(sees("livesForGems"));
+    };
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"time", [] { Player::wait(1200); }},
+        {"a reward", giveLife},
+        {"unlimited lives", [] { NormalModeEnergyManager::Instance()->AddUnlimitedLivesTime(30); }}};
+    for (const auto &[name, comeBack] : ways) {
+        SCOPED_TRACE(name);
+        openOffer();
+        comeBack();
+        Player::wait(2);
+        EXPECT_FALSE(sees("livesForGems"));
+        EXPECT_TRUE(sees("modeNormalMode"));
+    }
+
+    openOffer();
+    tap("livesForGems");
+    tap("accept"); // goes to buy gems
+    Player::wait(4);
+    giveLife();
+    Player::wait(2);
+    EXPECT_TRUE(findChildView<NormalModeMoreEnergyPopup>(Stage::instance().layer(Stage::Layer::Popups))->IsShown());
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(2);
+    EXPECT_TRUE(sees("modeNormalMode"));
+
+    openOffer();
+    tap("livesForAd");
+    giveLife();
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    EXPECT_EQ(lives(), 2) << "with the one for the ad";
 }
 
 TEST_F(LevelsJourney, AreExplainedOnce)
@@ -464,9 +510,11 @@ TEST_F(LevelsJourney, LooksRightInEveryScript)
         begin();
         loseLevel();
         look("lost");
+        EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
         UniversalPopupManager::EnableMoreEnergyPopup();
         Player::wait(1);
         look("lives");
+        EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 5);
     }
 }
 

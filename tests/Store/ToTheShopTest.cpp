@@ -43,7 +43,12 @@ const Counter Counters[] = {
          wheel.OpenRoulettePanel(false);
      },
      {"wheelSpin"}},
-    {"Lives", [] { UniversalPopupManager::EnableMoreEnergyPopup(); }, {"livesForGems"}},
+    {"Lives",
+     [] {
+         EconomyManager::Instance()->ResetBalance("ENERGY", Category::Cheat, 0);
+         UniversalPopupManager::EnableMoreEnergyPopup();
+     },
+     {"livesForGems"}},
     {"Exchange",
      [] {
          ShopManager::Instance()->OpenShop();

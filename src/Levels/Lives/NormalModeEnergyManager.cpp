@@ -131,9 +131,14 @@ void NormalModeEnergyManager::offerLives(const std::function<void()> &goOn)
         offer->Open(m_config, goOn);
 }
 
+bool NormalModeEnergyManager::HasLives() const
+{
+    return IsUnlimitedLivesActive() || isNewPlayer() || balance() > 0;
+}
+
 bool NormalModeEnergyManager::CheckEnergy(const std::function<void()> &goOn)
 {
-    if (IsUnlimitedLivesActive() || isNewPlayer() || balance() > 0)
+    if (HasLives())
         return true;
     offerLives(goOn);
     return false;

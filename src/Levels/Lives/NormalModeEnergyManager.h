@@ -41,6 +41,7 @@ public:
 
     // Returns false if no life is left, and offers the player some. If they get one, `goOn` is called.
     bool CheckEnergy(const std::function<void()> &goOn = {});
+    bool HasLives() const;
     int MaxEnergy() const { return m_config.MaxEnergy; }
     TimeSpan GetRemainingTimeToNextLife() const; // 0 or less: there is nothing to wait for
 

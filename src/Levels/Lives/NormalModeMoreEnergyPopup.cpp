@@ -1,5 +1,6 @@
 #include "Levels/Lives/NormalModeMoreEnergyPopup.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/OwedBundle.h"
@@ -48,8 +49,12 @@ void NormalModeMoreEnergyPopup::CloseClicked()
 
 Task<> NormalModeMoreEnergyPopup::followTimer()
 {
+    const NormalModeEnergyManager &lives = *NormalModeEnergyManager::Instance();
     while (IsShown()) {
-        const TimeSpan left = NormalModeEnergyManager::Instance()->GetRemainingTimeToNextLife();
+        const bool isPaying = m_busy || !IsClickable(this); // watches the ad, or buys gems in the shop above
+        if (lives.HasLives() && !isPaying)
+            co_return Hide();
+        const TimeSpan left = lives.GetRemainingTimeToNextLife();
         m_timeToNextLife = left > TimeSpan() ? FormatUtils::GetFormattedTimeLeft(left) : QString();
         emit changed();
         co_await realSeconds(0.5);

@@ -6,7 +6,8 @@
 
 namespace Pelmora {
 
-// All lives for gems, or one for a rewarded ad. Template "Levels/NormalModeMoreEnergyPopup".
+// All lives for gems, or one for a rewarded ad. Closes when a life is back. Template
+// "Levels/NormalModeMoreEnergyPopup".
 class NormalModeMoreEnergyPopup : public SimplePopup
 {
     Q_OBJECT
