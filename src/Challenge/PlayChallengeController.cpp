@@ -60,6 +60,7 @@ Task<> PlayChallengeController::GameOver(bool didWin, int attempts)
     endGamePopup->setActive(true);
     endGamePopup->ShowEndGameMessage(didWin, attempts, CorrectWord);
     m_over = true;
+    exitButton->setEnabled(true);
     emit challengeChanged();
     AnalyticsManager::Instance()->SocialChallengeCompleteEvent(didWin, attempts, challengeData.Language, Difficulty());
 }

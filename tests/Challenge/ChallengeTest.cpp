@@ -80,6 +80,19 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     waitFor([] { return !writing(); });
 }
 
+TEST_F(ChallengeJourney, TheArrowLeadsBackOnceItIsOver)
+{
+    startInMenu("English");
+    start("https://play.pelmora.example/word?challenge=" +
+          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"APPLE","Language":"English"})"));
+    waitFor([] { return playing(); });
+    Player::wait(1.5);
+    guess("APPLE");
+    Player::wait(3);
+    Player::tap(playing()->exitButton);
+    waitFor([] { return !playing(); });
+}
+
 TEST_F(ChallengeJourney, ANewcomerWhoChallengesBackStillGetsTheTutorial)
 {
     knowsTheGame = false;
