@@ -15,6 +15,7 @@ ClassicScreen {
     property alias widgets: endScreen.widgetTemplates // of the results, in display order
     property alias buttons: endScreen.endButtons
     property bool canBeLost: true
+    property bool hasGemCounter: false // of its own, so the top bar needs none
     property alias background: behind.data
     readonly property bool hasOwnBackground: behind.children.length > 0
     property alias underBar: strip.data // between the bar and the board
@@ -114,7 +115,7 @@ ClassicScreen {
             titleLabel: middle
             noticePlace.visible: !area.message.shown && (middle.visible || showsLevel) // else a message is shown there
             purse: Loader {
-                active: hints.takesGems
+                active: hints.takesGems && !parts.hasGemCounter
                 visible: bar.noticePlace.visible
                 sourceComponent: HintPurse {}
             }

@@ -20,6 +20,7 @@ FTUETutorialController {
         id: parts
         game: game
         canBeLost: false
+        hasGemCounter: game.showsGems
         widgets: ["Classic/BoardPreviewWidget", "Tutorial/ProgressWidget", "Endless/EndlessStatisticsWidget",
             "Tutorial/EndWidget"]
         buttons: ["Classic/ContinueButton"]

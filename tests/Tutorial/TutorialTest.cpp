@@ -1,13 +1,16 @@
 #include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Words/Languages.h"
 #include "Daily/DailyFTUE.h"
+#include "Economy/Counters/CurrencyHandler.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Tutorial/FTUETutorialController.h"
 
 using namespace Pelmora;
@@ -154,6 +157,28 @@ TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
     waitFor([this] { return sees("Daily word"); });
     start();
     EXPECT_TRUE(sees("Daily word")) << "never again";
+}
+
+TEST_F(TutorialJourney, ShowsTheGemsOnce)
+{
+    begin(findLanguage("English"));
+    for (const int level : {2, 3}) {
+        saved<FtueTutorialDataHandler>().SetCurrentLevel("English", level);
+        start();
+        waitForLevel();
+        tap("tutorialTryIt");
+        Player::wait(0.5);
+        saved<HintsDataHandler>().SetFreePurchases(RemoteConfigManager::FreeHintsPerDay()); // the next one costs gems
+        for (const char *hint : {"HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD"})
+            EconomyManager::Instance()->ResetBalance(hint, Category::Cheat, 0);
+        Player::wait(1);
+        picture(QStringLiteral("tutorial-gems-%1").arg(level + 1));
+        ASSERT_TRUE(game()->screen->hintBar->property("takesGems").toBool());
+        int counters = 0;
+        for (const CurrencyHandler *each : game()->findChildren<CurrencyHandler *>())
+            counters += each->isVisible();
+        EXPECT_EQ(counters, 1) << level;
+    }
 }
 
 TEST_F(TutorialJourney, CanBePlayedInEveryLanguage)
