@@ -27,6 +27,7 @@ Rectangle {
     TextInput {
         id: input
         objectName: box.objectName + "Input"
+        activeFocusOnTab: true
         anchors.fill: parent
         anchors.leftMargin: Theme.space
         anchors.rightMargin: Theme.space

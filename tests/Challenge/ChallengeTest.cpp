@@ -51,7 +51,7 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     EXPECT_EQ(saves().GetChallengesSent(), 0) << "nobody knows from whom";
     tap("challengeName");
     Player::type("Anna");
-    tap("challengeHint");
+    Player::pressKey(Qt::Key_Tab);
     Player::type("A fruit");
     picture("challenge-send");
     EXPECT_TRUE(sees("Your friend gets a link to guess this word. No peeking: the word is in the link!"));
