@@ -61,8 +61,10 @@ Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challe
         co_return QString();
     }
     const QString link = RemoteConfigManager::ShareLink();
+    const QString address = link.section(u'?', 0, 0), others = link.section(u'?', 1);
     const QString json = QString::fromLatin1(QUrl::toPercentEncoding(QString::fromUtf8(toJson(*challenge))));
-    co_return link + (link.contains(u'?') ? u'&' : u'?') + Parameter + u'=' + json;
+    // The challenge comes first: a shell cuts a link without quotes at its first "&".
+    co_return address + u'?' + Parameter + u'=' + json + (others.isEmpty() ? QString() : u'&' + others);
 }
 
 std::optional<ChallengeData> ChallengeManager::read(const QString &link)
@@ -79,7 +81,7 @@ std::optional<ChallengeData> ChallengeManager::read(const QString &link)
 ChallengeManager::Link ChallengeManager::TakeIncomingLink()
 {
     const QString link = Platform::services().phone->takeIncomingLink();
-    if (link.isEmpty())
+    if (!QUrlQuery(QUrl(link.left(LongestLink), QUrl::TolerantMode)).hasQueryItem(Parameter))
         return Link::None;
     if (const auto challenge = read(link)) {
         PendingChallengeData = challenge;

@@ -36,8 +36,9 @@ public:
     Task<QString> CreateChallengeLink(QString word, QString challengerName, QString language, QString hint);
 
     enum class Link { None, Opened, Broken };
-    // Handles the link that opened the game, or arrived since then. For a broken link the pending challenge stays
-    // unchanged; show the player "challenge_link_broken".
+    // Handles the link that opened the game, or arrived since then. A link without a challenge, as in shared results,
+    // only opens the game. For a broken link the pending challenge stays unchanged; show the player
+    // "challenge_link_broken".
     Link TakeIncomingLink();
 
 private:

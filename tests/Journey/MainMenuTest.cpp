@@ -16,6 +16,7 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Trellune/TrelluneManager.h"
 
 #include <QLocale>
@@ -131,7 +132,6 @@ TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)
         const char *what;
         QString link;
     } cases[] = {
-        {"no challenge", QStringLiteral("nonsense")},
         {"broken JSON", link + QStringLiteral("%7B%22Word%22%3A")},
         {"unknown language",
          link + QStringLiteral(R"({"ChallengerName":"A","Word":"CRANE","Language":"../../Pirate"})")},
@@ -148,6 +148,9 @@ TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)
         tap("accept");
         EXPECT_TRUE(sees("Daily word"));
     }
+    start(RemoteConfigManager::ShareLink()); // as in shared results
+    EXPECT_FALSE(sees("Link not working"));
+    EXPECT_TRUE(sees("Daily word"));
 }
 
 TEST_F(MenuJourney, TodaysWords)

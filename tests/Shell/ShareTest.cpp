@@ -24,6 +24,8 @@ TEST_F(ShellFixture, ASharedResultShowsColoursButNoLetters)
         << shared.toStdString();
     EXPECT_FALSE(shared.contains("crane", Qt::CaseInsensitive));
     EXPECT_EQ(rewarded, QStringList("20260310_5"));
+    Screen::instance().openLink(shared.section("\n\n", -1));
+    EXPECT_EQ(ChallengeManager().TakeIncomingLink(), ChallengeManager::Link::None) << "it only opens the game";
 
     sharing.ShareWordRunMessage("CRANE", {"ERASE"}, 12, 6, false);
     EXPECT_TRUE(shared.startsWith("Word run, level 12: X/6")) << shared.toStdString();
@@ -41,15 +43,21 @@ TEST_F(ShellFixture, AChallengeTravelsInALink)
         const QString word = loadLanguageWords(language).daily.value(length).value(3);
         const QString link = resultOf(challenges.CreateChallengeLink(word.toLower(), "Zoë + Ann", language, hint), 1);
         ASSERT_TRUE(QUrl(link, QUrl::StrictMode).isValid()) << link.toStdString();
+        const QString cut = link.section('&', 0, 0); // as a shell does without quotes
+        const QString earlier = "https://play.pelmora.example/word?source=share&" + cut.section('?', 1);
 
-        Screen::instance().openLink(link);
-        EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
-        ASSERT_TRUE(challenges.PendingChallengeData);
-        EXPECT_EQ(challenges.PendingChallengeData->Word, word);
-        EXPECT_EQ(challenges.PendingChallengeData->Language, language);
-        EXPECT_EQ(challenges.PendingChallengeData->ChallengerName, "Zoë + Ann");
-        EXPECT_EQ(challenges.PendingChallengeData->Hint, hint);
-        EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::None);
+        for (const QString &sent : {link, cut, earlier}) {
+            SCOPED_TRACE(sent.toStdString());
+            challenges.PendingChallengeData.reset();
+            Screen::instance().openLink(sent);
+            EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+            ASSERT_TRUE(challenges.PendingChallengeData);
+            EXPECT_EQ(challenges.PendingChallengeData->Word, word);
+            EXPECT_EQ(challenges.PendingChallengeData->Language, language);
+            EXPECT_EQ(challenges.PendingChallengeData->ChallengerName, "Zoë + Ann");
+            EXPECT_EQ(challenges.PendingChallengeData->Hint, hint);
+            EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::None);
+        }
     }
     EXPECT_EQ(resultOf(challenges.CreateChallengeLink("XXXXX", "Ann", "English", ""), 1), "");
 }
@@ -62,7 +70,7 @@ TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
     };
     const QString nested = QString(100'000, u'[');
     for (const QString &hostile :
-         {QString("challenge"), QString("https://play.pelmora.example/"), link(""), link("{"), link("[]"), link("null"),
+         {QString("https://play.pelmora.example/?challenge"), link(""), link("{"), link("[]"), link("null"),
           link(R"({"Word": "CRANE"})"), link(R"({"Word": "CRANE", "Language": "Martian"})"),
           link(R"({"Word": "CRANE", "Language": "../English"})"), link(R"({"Word": "", "Language": "English"})"),
           link(R"({"Word": "QZXJK", "Language": "English"})"), link(R"({"Word": "CR NE", "Language": "English"})"),
