@@ -35,25 +35,25 @@ int bestLevel(const RunDataHandler &run)
     return best;
 }
 
-// Older saves don't have the time of the last game: they use the time of the last upload. If nobody has played yet,
-// neither side is marked as latest.
+// Older saves don't have the time of the last game: they use the time of the last upload.
 QVariantMap describe(const MainDataHandler &main, const PlayerStatsDataHandler &stats, const DailyDataHandler &daily,
                      const EndlessDataHandler &endless, const WordRunDataHandler &wordRun,
                      const NormalModeDataHandler &levels)
 {
     const LevelProgressData level = PlayerStatsManager::Instance()->GetLevelData(stats.GetPlayerLevel());
     const int needed = level.RequiredXPToComplete;
-    const int games = daily.TotalPlayedGames(DataDuration::AllTime) + endless.TotalFinishedGames();
     const int best[] = {bestLevel(wordRun), bestLevel(levels)};
+    const int words = daily.TotalPlayedGames(DataDuration::AllTime) + endless.TotalFinishedGames() + best[0] + best[1];
     LastPlayed last = main.GetLastPlayed();
-    if (last.time == DateTime() && games + best[0] + best[1] > 0)
+    if (last.time == DateTime() && words > 0)
         last.time = main.GetCloudSync().version;
     return {
-        {"time", last.time.ticks()},
         {"played", last.time == DateTime() ? QString() : timeAgo(last.time)},
         {"phone", last.phone},
         {"name", stats.GetPlayerName()},
         {"level", level.Level},
+        {"xp", stats.GetPlayerXP()},
+        {"words", words},
         {"progress", needed > 0 ? double(stats.GetPlayerXP()) / needed : 0.0},
         {"experience", writtenFraction(stats.GetPlayerXP(), needed)},
         {"worldIQ", stats.GetWorldIQ()},
@@ -62,6 +62,16 @@ QVariantMap describe(const MainDataHandler &main, const PlayerStatsDataHandler &
         {"wordRun", best[0]},
         {"levels", best[1]},
     };
+}
+
+// Whether the first one, as described above, has more progress: a higher level, then more experience, then more words.
+bool isFurther(const QVariantMap &one, const QVariantMap &other)
+{
+    for (const char *fact : {"level", "xp", "words"}) {
+        if (one[fact] != other[fact])
+            return one[fact].toInt() > other[fact].toInt();
+    }
+    return false;
 }
 
 using Balances = OrderedMap<QString, qint64>;
@@ -100,8 +110,8 @@ void SignInSync::compare()
     m_cloud = describe(MainDataHandler(there), PlayerStatsDataHandler(there), DailyDataHandler(there),
                        EndlessDataHandler(there), WordRunDataHandler(there), NormalModeDataHandler(there));
     m_local.remove("phone"); // it's this phone
-    m_local["isLatest"] = m_local["time"].toLongLong() > m_cloud["time"].toLongLong();
-    m_cloud["isLatest"] = m_cloud["time"].toLongLong() > m_local["time"].toLongLong();
+    m_local["isRecommended"] = isFurther(m_local, m_cloud);
+    m_cloud["isRecommended"] = isFurther(m_cloud, m_local);
     m_local["balances"] = balances(balancesHere());
     m_cloud["balances"] = balances(MainDataHandler::ReadCloudSync(there).balances);
 }

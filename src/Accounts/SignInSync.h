@@ -6,13 +6,13 @@
 
 namespace Pelmora {
 
-// Asks which progress to keep: the one on this device or the one in the cloud. Each shows where and when it was last
-// played. Template "Accounts/SignInSync".
+// Asks which progress to keep: the one on this device or the one in the cloud, and recommends the one with more. Each
+// shows where and when it was last played. Template "Accounts/SignInSync".
 class SignInSync : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    // {played, isLatest, name, level, progress, experience, worldIQ, daily, endless, wordRun, levels,
+    // {played, isRecommended, name, level, progress, experience, worldIQ, daily, endless, wordRun, levels,
     // balances: [{id, amount}]}; `cloud` also has {phone}. Progress is summed over all languages.
     Q_PROPERTY(QVariantMap local MEMBER m_local NOTIFY changed)
     Q_PROPERTY(QVariantMap cloud MEMBER m_cloud NOTIFY changed)

@@ -12,6 +12,7 @@ SignInSync {
     PopupFrame {
         id: popupFrame
         title: Texts.tr("sync_title")
+        spacing: Theme.spaceSmall // both cards fit on a short phone
 
         GameText {
             width: parent.width
@@ -21,22 +22,20 @@ SignInSync {
             horizontalAlignment: Text.AlignHCenter
         }
 
-        SyncCard {
-            width: parent.width
-            heading: Texts.tr("sync_local")
-            iconName: "Accounts/device"
-            shown: sync.local
-            buttonName: "keepLocal"
-            onChosen: sync.choose(true)
-        }
+        Repeater {
+            readonly property bool isCloudFirst: sync.cloud.isRecommended
+            model: isCloudFirst ? [false, true] : [true, false]
 
-        SyncCard {
-            width: parent.width
-            heading: Texts.tr("sync_cloud")
-            iconName: "Accounts/cloud"
-            shown: sync.cloud
-            buttonName: "useCloud"
-            onChosen: sync.choose(false)
+            SyncCard {
+                required property bool modelData // whether it's this device's progress
+
+                width: parent.width
+                heading: Texts.tr(modelData ? "sync_local" : "sync_cloud")
+                iconName: modelData ? "Accounts/device" : "Accounts/cloud"
+                shown: modelData ? sync.local : sync.cloud
+                buttonName: modelData ? "keepLocal" : "useCloud"
+                onChosen: sync.choose(modelData)
+            }
         }
     }
 }

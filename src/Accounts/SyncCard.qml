@@ -15,8 +15,8 @@ Card {
         return level > 0 ? Texts.fill(Texts.tr("level_x"), "X", level) : "-";
     }
 
-    sunken: !shown.isLatest
-    color: shown.isLatest ? Theme.accentPale : Theme.surfaceLow
+    sunken: !shown.isRecommended
+    color: shown.isRecommended ? Theme.accentPale : Theme.surfaceLow
     padding: Theme.space
 
     Column {
@@ -53,8 +53,9 @@ Card {
                     width: parent.width
                     visible: text !== ""
                     text: [card.shown.phone, card.shown.played].filter(known => known).join(" · ")
-                    color: card.shown.isLatest ? Theme.accentDeep : Theme.textSoft
-                    bold: card.shown.isLatest
+                    size: Theme.textSmall
+                    color: card.shown.isRecommended ? Theme.accentDeep : Theme.textSoft
+                    bold: card.shown.isRecommended
                 }
             }
         }
@@ -84,7 +85,7 @@ Card {
                 Item {
                     required property var modelData
                     width: facts.width
-                    height: 48
+                    height: 44
 
                     GameText {
                         anchors.left: parent.left
@@ -137,7 +138,7 @@ Card {
             objectName: card.buttonName
             width: parent.width
             height: 120
-            kind: card.shown.isLatest ? GameButton.Primary : GameButton.Secondary
+            kind: card.shown.isRecommended ? GameButton.Primary : GameButton.Secondary
             text: Texts.tr("sync_keep")
             onClicked: card.chosen()
         }

@@ -149,11 +149,50 @@ TEST_F(TwoStands, AreToldApart)
     link();
     ASSERT_TRUE(sees("keepLocal"));
     picture("account-two-stands");
-    EXPECT_FALSE(shown("local")["isLatest"].toBool());
     EXPECT_EQ(shown("local")["played"], "");
-    EXPECT_TRUE(shown("cloud")["isLatest"].toBool());
     EXPECT_FALSE(shown("cloud")["phone"].toString().isEmpty());
     EXPECT_EQ(shown("cloud")["endless"], 7) << "in all languages";
+}
+
+// A player with weeks of play gets a new phone, plays a little and signs in.
+TEST_F(TwoStands, MoreProgressIsRecommended)
+{
+    const auto reach = [](int level, int experience, int words) {
+        saved<PlayerStatsDataHandler>().SavePlayerLevel(level);
+        saved<PlayerStatsDataHandler>().SavePlayerXP(experience);
+        saved<EndlessDataHandler>().SetCurrentLevel("English", words);
+        saved<MainDataHandler>().GameEnded();
+    };
+    pickUp(0);
+    reach(8, 20, 30);
+    for (const char *hint : {"HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD", "HINT_REVEAL_KEYBOARD_CORRECT"})
+        EconomyManager::Instance()->Give({hint, 120}, Category::LevelComplete);
+    EconomyManager::Instance()->Give({"GEM", 12'345}, Category::LevelComplete);
+    link();
+    upload();
+    const struct
+    {
+        int level, experience, words;
+        const char *recommended;
+    } here[] = {{1, 25, 40, "useCloud"}, {8, 15, 40, "useCloud"}, {8, 20, 29, "useCloud"},
+                {8, 20, 30, ""},         {8, 21, 1, "keepLocal"}, {9, 0, 1, "keepLocal"}};
+    pickUp(1);
+    for (const auto &[level, experience, words, recommended] : here) {
+        SCOPED_TRACE(testing::Message() << level << ", " << experience << ", " << words);
+        reach(level, experience, words);
+        link();
+        ASSERT_TRUE(sees("keepLocal") && sees("useCloud"));
+        for (const char *button : {"keepLocal", "useCloud"})
+            EXPECT_EQ(find(button)->property("kind") == 0, QLatin1String(button) == recommended) << button;
+        const bool isCloudFirst = find("useCloud")->mapToScene({}).y() < find("keepLocal")->mapToScene({}).y();
+        EXPECT_EQ(isCloudFirst, QLatin1String("useCloud") == recommended);
+        for (const QQuickItem *list = find("useCloud"); list; list = list->parentItem())
+            EXPECT_FALSE(list->property("interactive").toBool()) << "both cards fit on the screen";
+        if (level == 1)
+            picture("account-new-phone");
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(12);
+    }
 }
 
 // The phone is offline at the first visit to the menu, and later the player is on another screen.
