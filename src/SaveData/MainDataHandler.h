@@ -13,11 +13,12 @@ struct CloudSync
     QString progress;                     // see SaveDataManager::GetProgressMark()
     QString device;                       // the device that uploaded it
     OrderedMap<QString, qint64> balances; // of the wallet at that moment, by currency
-    // Version of an upload that may have reached the cloud; everything in it was saved here first.
+    // Version and progress of an upload that may have reached the cloud; everything in it was saved here first.
     DateTime begun;
+    QString begunProgress;
     // The latest version from each device that this progress includes.
     OrderedMap<QString, DateTime> included;
-    FIELDS(account, version, progress, device, balances, begun, included)
+    FIELDS(account, version, progress, device, balances, begun, begunProgress, included)
 };
 
 // When and on which phone a game last ended.

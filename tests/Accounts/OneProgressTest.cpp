@@ -200,6 +200,32 @@ TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
     EXPECT_EQ(progress(), 8);
 }
 
+TEST_F(TwoPhones, AnUploadWithoutAnAnswerIsNoProgressOfItsOwn)
+{
+    share(5);
+    play(6);
+    network().beRude("CloudSave.forceSave", Platform::Local::Manners::Unheard);
+    upload();
+    pickUp(0);
+    ASSERT_EQ(progress(), 6) << "the cloud has it";
+    play(7);
+    upload();
+    pickUp(1);
+    EXPECT_FALSE(sees("keepLocal"));
+    EXPECT_EQ(progress(), 7);
+
+    play(8);
+    network().beRude("CloudSave.forceSave", Platform::Local::Manners::Unheard);
+    upload();
+    play(9); // only here
+    pickUp(0);
+    play(10);
+    upload();
+    pickUp(1);
+    EXPECT_TRUE(sees("keepLocal"));
+    EXPECT_EQ(progress(), 9);
+}
+
 // Once there is room again, the phone has more progress than the cloud.
 TEST_F(TwoPhones, WhatIsPlayedAfterAFullDiskStays)
 {

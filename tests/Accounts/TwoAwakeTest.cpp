@@ -5,6 +5,7 @@
 
 // Both phones keep the game in memory and freeze it in the middle of anything.
 using namespace Pelmora;
+using Platform::Local::Manners;
 using Platform::Local::network;
 
 namespace {
@@ -161,6 +162,58 @@ TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
                 EXPECT_EQ(gems(), paid) << "phone " << phone;
             });
         }
+    }
+}
+
+// The cloud has the phone's upload, but the phone doesn't know that yet, or never gets the answer.
+TEST_F(TwoPhones, APhoneThatWakesAfterItsUploadShowsWhatWasPlayedSince)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        upload();
+    });
+    on(1, [this] {
+        link();
+        choose("useCloud");
+        dismiss();
+    });
+    int latest = 1;
+    const struct
+    {
+        const char *what;
+        bool isAnswerLost;
+        double latency; // after waking up
+    } cases[] = {
+        {"the answer arrives first", false, 10}, {"news arrive first", false, 0.05}, {"no answer", true, 0.05}};
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.what);
+        on(0, [&] {
+            network() = {};
+            Player::wait(10);
+            ASSERT_EQ(progress(), latest);
+            play(latest + 1);
+            network().latency = 10;
+            if (each.isAnswerLost)
+                network().beRude("CloudSave.forceSave", Manners::Unheard);
+            leave(each.isAnswerLost ? 35 : 27);
+        });
+        later(Hour);
+        on(1, [&] {
+            Player::wait(10);
+            EXPECT_EQ(progress(), latest + 1);
+            play(latest + 2);
+            upload();
+        });
+        latest += 2;
+        later(Hour);
+        on(0, [&] {
+            network().latency = each.latency;
+            Player::wait(each.latency > 1 ? 60 : 15);
+            EXPECT_FALSE(sees("keepLocal")) << "this phone has nothing of its own";
+            EXPECT_EQ(progress(), latest);
+        });
     }
 }
 

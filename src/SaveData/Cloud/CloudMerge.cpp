@@ -44,6 +44,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
     bool isFirstLaunch = MainDataHandler->IsFirstLaunch;
     if (const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*remoteData); !there.account.isEmpty()) {
+        CloudSaveController->NoteArrival(there);
         const CloudSync here = CloudSaveController->GetAgreed();
         if (CloudSaveController->IsKnown(there)) {
             Log(QStringLiteral("The cloud holds nothing new."));

@@ -138,21 +138,26 @@ Task<Answer<CloudMark>> CloudSaveController::askMark()
         const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
         if (!answer)
             co_return answer.failure;
-        if (!question.isOld())
-            co_return readMark(answer.value);
+        if (question.isOld())
+            continue;
+        const CloudMark there = readMark(answer.value);
+        NoteArrival(there);
+        co_return there;
     }
 }
 
 Task<std::optional<bool>> CloudSaveController::HasNewsFromOthers()
 {
-    const DateTime agreed = GetAgreed().version;
-    const Answer<CloudMark> there = co_await askMark();
-    if (agreed != GetAgreed().version) // an upload of this phone ended meanwhile, and the answer may be from before it
-        co_return false;
-    if (!there)
-        co_return std::nullopt;
-    co_return !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
-        !IsKnown(there.value);
+    for (;;) {
+        const DateTime agreed = GetAgreed().version;
+        const Answer<CloudMark> there = co_await askMark();
+        if (!there)
+            co_return std::nullopt;
+        if (agreed != GetAgreed().version) // an upload of this phone ended meanwhile: the answer may be from before it
+            continue;
+        co_return !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
+            !IsKnown(there.value);
+    }
 }
 
 Task<bool> CloudSaveController::AgreeWithCloud()
@@ -232,6 +237,22 @@ void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync 
         agreed = there;
     agreed.account = sync.account;
     agreed.begun = sync.version;
+    agreed.begunProgress = sync.progress;
+    Agree(agreed);
+}
+
+// Another device may have continued from that upload: then this one has nothing of its own.
+void CloudSaveController::NoteArrival(const CloudSync &there)
+{
+    CloudSync agreed = GetAgreed();
+    const QString device = Context.GetAuthUsername();
+    if (agreed.account != there.account || agreed.begun <= agreed.version ||
+        there.included.value(device) != agreed.begun)
+        return;
+    agreed.version = agreed.begun;
+    agreed.progress = std::exchange(agreed.begunProgress, {});
+    agreed.device = device;
+    agreed.included.insert(device, agreed.begun);
     Agree(agreed);
 }
 

@@ -71,6 +71,7 @@ public:
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
     void Agree(const CloudSync &sync);
+    void NoteArrival(const CloudSync &there);       // of an upload whose answer got lost, if that state includes it
     bool IsKnown(const CloudSync &there) const;     // this device uploaded that state or took it over
     bool HasGoneOn() const;                         // there is new progress here since then
     bool HasMoreThan(const CloudSync &there) const; // taking over that state would lose progress
