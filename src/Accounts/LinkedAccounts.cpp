@@ -168,6 +168,11 @@ bool UserAccountManager::isGuest() const
            std::ranges::all_of(linked, [](Provider each) { return each == Provider::Guest; });
 }
 
+bool UserAccountManager::ShouldSuggestLinking() const
+{
+    return isGuest() && !saved<PlayerDataHandler>().GetPlayerSawSaveProgressButton();
+}
+
 bool UserAccountManager::IsVisiting() const
 {
     return ProgressOwner() != AuthId();

@@ -6,6 +6,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -52,6 +53,13 @@ void SignInProviders::started()
 {
     SimplePopup::started();
     keepUpToDate(this, Change::Line | Change::Account, [this] { emit changed(); });
+}
+
+void SignInProviders::UpdatePopupContents()
+{
+    if (isSignedIn()) // otherwise the providers are hidden
+        saved<PlayerDataHandler>().SetPlayerSawSaveProgressButton(true);
+    emit changed();
 }
 
 void SignInProviders::signIn()

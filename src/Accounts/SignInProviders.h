@@ -30,7 +30,7 @@ signals:
     void changed();
 
 protected:
-    void UpdatePopupContents() override { emit changed(); }
+    void UpdatePopupContents() override;
     void started() override;
 
 private:

@@ -54,6 +54,8 @@ public:
     bool IsLinkedWithAnyExternalProvider() const;
     bool IsLinkedWith(Provider provider) const { return !linkedId(provider).isEmpty(); }
     bool IsLinkedWithAnonymous() const { return playerInfo.has_value(); }
+    // Whether only this device leads to the player's progress, and they haven't seen yet how to change that.
+    bool ShouldSuggestLinking() const;
     bool IsOfThisDevice() const; // whether this device can find the account again by itself
     // Whether the player could get back to the account after signing out, optionally without that provider.
     bool HasWayBack(std::optional<Provider> without = {}) const;

@@ -1,5 +1,6 @@
 #include "MainMenu/MainMenuController.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Calendar/CalendarEvents.h"
 #include "Calendar/CalendarMonth.h"
 #include "Calendar/DailyRewardPerMonth.h"
@@ -225,6 +226,11 @@ QString MainMenuController::timeToNextWords() const
 bool MainMenuController::calendarHasReward()
 {
     return !DailyRewardPerMonth::MonthsWithRewards().isEmpty();
+}
+
+bool MainMenuController::suggestsLinking()
+{
+    return UserAccountManager::Instance()->ShouldSuggestLinking();
 }
 
 // --- Games ---

@@ -26,6 +26,7 @@ class MainMenuController : public View, public Service<MainMenuController>
     Q_PROPERTY(QVariantList modes READ modes NOTIFY updated)
     Q_PROPERTY(QString date READ date NOTIFY updated)
     Q_PROPERTY(bool calendarHasReward READ calendarHasReward NOTIFY updated)
+    Q_PROPERTY(bool suggestsLinking READ suggestsLinking NOTIFY updated)   // the player's account
     Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY ticked) // empty while there is a word to play
 
 public:
@@ -74,6 +75,7 @@ private:
     QString date() const;
     QString timeToNextWords() const;
     static bool calendarHasReward();
+    static bool suggestsLinking();
 
     Task<> welcome(MainMenuVisit visit);
     bool askForRating(); // if it is time to

@@ -73,6 +73,7 @@ MainMenuController {
                     objectName: "settings"
                     iconName: "UI/settings"
                     label: Texts.tr("settings")
+                    badge.dot: menu.suggestsLinking
                     onClicked: menu.openSettings()
                 }
             }

@@ -1,6 +1,7 @@
 #include "MainMenu/SettingsPopup.h"
 
 #include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/RatingPopup.h"
@@ -53,6 +54,11 @@ QString SettingsPopup::languageName()
     return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
 }
 
+bool SettingsPopup::suggestsLinking()
+{
+    return UserAccountManager::Instance()->ShouldSuggestLinking();
+}
+
 QString SettingsPopup::version()
 {
     return Platform::services().phone->appVersion();
@@ -71,6 +77,8 @@ void SettingsPopup::chooseLanguage()
 void SettingsPopup::showAccount()
 {
     openAccount();
+    emit changed();
+    MainMenuController::Instance()->Refresh();
 }
 
 void SettingsPopup::askConsent()

@@ -14,6 +14,7 @@ class SettingsPopup : public SimplePopup
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(bool sounds READ sounds WRITE setSounds NOTIFY changed)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
+    Q_PROPERTY(bool suggestsLinking READ suggestsLinking NOTIFY changed) // the player's account
     Q_PROPERTY(QString version READ version CONSTANT)
 
 public:
@@ -38,6 +39,7 @@ private:
     static bool sounds();
     void setSounds(bool on);
     static QString languageName();
+    static bool suggestsLinking();
     static QString version();
 };
 

@@ -65,6 +65,11 @@ SettingsPopup {
             title: Texts.tr("account")
             arrow: true
             onClicked: settings.showAccount()
+
+            Badge {
+                anchors.verticalCenter: parent.verticalCenter
+                dot: settings.suggestsLinking
+            }
         }
 
         ListRow {

@@ -13,6 +13,7 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "Profile/WaitingScreen.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -56,6 +57,8 @@ void PlayerSettingsController::enabled()
     AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("Settings:Icon:Clicked"), {});
     connect(UserAccountManager::Instance(), &UserAccountManager::OnAccountChanged, this,
             &PlayerSettingsController::changed, Qt::UniqueConnection);
+    if (!offered().isEmpty())
+        saved<PlayerDataHandler>().SetPlayerSawSaveProgressButton(true);
     emit changed();
 }
 

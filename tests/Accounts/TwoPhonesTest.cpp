@@ -60,6 +60,35 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
     EXPECT_EQ(progress(), 8) << "played on in turn";
 }
 
+// A dot leads guests to the buttons that link their account, until they have seen them.
+TEST_F(TwoPhones, TheMenuTellsGuestsThatOnlyThisPhoneHasTheirProgress)
+{
+    const auto hasDot = [this] { return find("settings")->property("badge").value<QQuickItem *>()->isVisible(); };
+    pickUp(0);
+    EXPECT_TRUE(hasDot());
+    picture("account-suggested");
+    tap("settings");
+    picture("account-suggested-settings");
+    tap("account");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    picture("account-seen-settings");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_FALSE(hasDot());
+    pickUp(0);
+    EXPECT_FALSE(hasDot());
+
+    pickUp(1);
+    EXPECT_TRUE(hasDot());
+    link(); // without looking at the buttons
+    for (const bool isOffline : {false, true}) {
+        network().offline = isOffline;
+        pickUp(1);
+        EXPECT_FALSE(hasDot()) << "a linked account, offline: " << isOffline;
+    }
+}
+
 // The progress that a phone downloads marks rewards as claimed, so it must include them.
 TEST_F(TwoPhones, EarningsComeWithTheProgress)
 {
