@@ -636,7 +636,7 @@ TEST_F(TrelluneJourney, WaitsForNoLetterToMove)
 {
     openEvent();
     skipTutorial();
-    for (const double pace : {0.2, 0.3, 0.45, 0.6}) {
+    for (const double pace : {0.6, 0.45, 0.3, 0.27, 0.24, 0.22, 0.2}) {
         startLevel();
         const int budget = game()->puzzle().remainingSwaps();
         const QList<Swap> moves = solve(game()->puzzle());
@@ -646,8 +646,8 @@ TEST_F(TrelluneJourney, WaitsForNoLetterToMove)
                 taps << cell(at)->mapToScene({cell(at)->width() / 2, cell(at)->height() / 2});
         }
         for (const QPointF point : taps) {
-            Player::tapAt(point);
-            Player::wait(pace - 0.1);
+            Player::tapAt(point, [] { Player::wait(0.05); }); // a finger rests for a tenth of a second
+            Player::wait(pace - 0.15);
         }
         Player::wait(1);
         ASSERT_TRUE(game()->puzzle().IsPuzzleCompleted()) << pace;

@@ -169,12 +169,11 @@ std::optional<Swap> GameplayController::LastSwap() const
 void GameplayController::SwapNodes(const Swap &swap, bool addHistory)
 {
     m_selected.reset();
-    DisableInput(true);
-    if (!m_tutorial) { // quick players tap the next letter, or leave, before the animation ends
-        m_isMoving = true;
-        m_grid->EnableInput(true);
-        m_topBar->Enable(true);
-    }
+    // Quick players tap the next letter, or leave, before the animation ends. Disabling the grid for a moment would
+    // lose the finger that is already down.
+    DisableInput(m_tutorial != nullptr);
+    m_inputDisabled = true;
+    m_isMoving = !m_tutorial;
     m_puzzle->apply(swap);
     if (!m_tutorial) {
         if (addHistory)
