@@ -133,6 +133,26 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     EXPECT_EQ(saved->GetTotalHintUsageByType(HintType::RevealRandomLetter), 3);
 }
 
+TEST_F(HintsTest, AFreeOneCostsNothingWhileTheNextAdLoads)
+{
+    wallet.set("HINT_REVEAL_LETTER", 0);
+    ads.setReady(true);
+    wait(1.1);
+    HintButton *letter = button(HintType::RevealRandomLetter);
+    tap(letter);
+    ads.setReady(false); // the next one takes a while
+    ads.finish(false);
+    tap(letter);
+    EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+    EXPECT_EQ(wallet["GEM"], 120);
+    Player::pressKey(Qt::Key_Back); // closes the notice that there is no ad
+    wait(10);
+    EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "none has come";
+    ads.setReady(true);
+    wait(60);
+    EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+}
+
 TEST_F(HintsTest, HintsThatRevealNothingAreNotSold)
 {
     wallet.set("HINT_REVEAL_LETTER", 9);

@@ -164,6 +164,20 @@ TEST_F(EventHints, AnAdMayOutliveTheScreen)
     EXPECT_TRUE(game.log.isEmpty());
 }
 
+TEST_F(EventHints, AFreeOneCostsNothingWhileTheNextAdLoads)
+{
+    ads.setReady(true);
+    open(true);
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    ads.setReady(false); // the next one takes a while
+    ads.finish(false);
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    EXPECT_EQ(offer(), "ad");
+    EXPECT_EQ(wallet["GEM"], 200);
+    wait(10);
+    EXPECT_EQ(offer(), "price 50") << "none has come";
+}
+
 TEST_F(EventHints, MidnightBringsBackTheFirstPrice)
 {
     game.purchases = 1;

@@ -47,7 +47,7 @@ ResetPayment ResetLevelManager::GetPaymentMethod()
     }
     const int free = DailySettings::FreeResetPerDay();
     const int count = saved<DailyDataHandler>().GetResetPurchaseCount();
-    if (AdManager::Instance()->IsRewardedReady() && count < free)
+    if (m_nextAd.canBeOffered() && count < free)
         return {true, 0};
     const QList<int> prices = readPrices();
     return {false, prices[std::clamp(count - free, 0, int(prices.size()) - 1)]};
@@ -71,6 +71,8 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
         if (!self)
             return;
         self->m_paying = false;
+        if (shown.isFree)
+            self->m_nextAd.expect();
         if (success)
             self->reset(language, wordDate, difficulty);
         else

@@ -4,6 +4,7 @@
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
+#include "Shell/NextAd.h"
 
 #include <QObject>
 
@@ -47,6 +48,7 @@ private:
 
     const QString placement = QStringLiteral("ResetLevel");
     bool m_paying = false;
+    NextAd m_nextAd;
 };
 
 } // namespace Pelmora

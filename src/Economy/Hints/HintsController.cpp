@@ -139,18 +139,17 @@ bool HintsController::hasFreeHints() const
     return freePerDay < 0 || saved<HintsDataHandler>().GetFreePurchases() < freePerDay;
 }
 
-void HintsController::choosePayment(HintButton *button) const
+void HintsController::choosePayment(HintButton *button)
 {
-    AdManager &ads = *AdManager::Instance();
     const HintPaymentType before = button->payment;
     QString currencyId;
     GetInventoryBalance(button->type, &currencyId, &button->amount);
     if (button->amount > 0) {
         button->payment = HintPaymentType::Inventory;
-    } else if (hasFreeHints() && ads.IsRewardedReady()) {
+    } else if (hasFreeHints() && m_nextAd.canBeOffered()) {
         button->payment = HintPaymentType::RVAd;
         if (before != HintPaymentType::RVAd)
-            ads.SendRvSuggestedEvent(HintAdPlacement);
+            AdManager::Instance()->SendRvSuggestedEvent(HintAdPlacement);
     } else {
         button->payment = HintPaymentType::Gems;
         button->amount = gemPriceOf(button->type);
@@ -177,7 +176,8 @@ bool HintsController::canReveal(HintType type) const
 Task<> HintsController::waitForAd()
 {
     constexpr double LookEvery = 1;
-    while (!AdManager::Instance()->IsRewardedReady())
+    const bool isOffered = m_nextAd.canBeOffered();
+    while (!AdManager::Instance()->IsRewardedReady() && m_nextAd.canBeOffered() == isOffered)
         co_await seconds(LookEvery);
     m_waitingForAd = {};
     refresh();
@@ -220,6 +220,8 @@ void HintsController::answer(bool paid)
         const SaveAsOne together; // the wallet calls this in its own SaveAsOne, so the payment is included
         GiveHintReward();
     }
+    if (CurrentPaymentType == HintPaymentType::RVAd)
+        m_nextAd.expect();
     m_paying = false;
     refresh();
 }

@@ -2,6 +2,7 @@
 
 #include "Economy/Category.h"
 #include "Economy/Hints/HintButton.h"
+#include "Shell/NextAd.h"
 
 #include <QList>
 #include <QPointer>
@@ -51,7 +52,7 @@ private:
     void resetDay();
     bool hasFreeHints() const;
     void refresh();
-    void choosePayment(HintButton *button) const;
+    void choosePayment(HintButton *button);
     bool canReveal(HintType type) const;
     void request(HintButton *button);
     void answer(bool paid);
@@ -63,6 +64,7 @@ private:
     bool m_paying = false;
     bool m_checkingGuess = false;
     TaskHandle m_waitingForAd;
+    NextAd m_nextAd;
 };
 
 } // namespace Pelmora

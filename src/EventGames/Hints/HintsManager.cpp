@@ -109,12 +109,7 @@ bool HintsManager::hasAdsLeft() const
     return RemoteConfigManager::FreeHintsPerDay() == -1 || m_handler->GetUsedRVAds() < m_config.maximumRVAds;
 }
 
-bool HintsManager::isAdReady() const
-{
-    return !m_isTestMode && AdManager::Instance()->IsRewardedReady();
-}
-
-HintOffer HintsManager::choosePayment(const HintData &data) const
+HintOffer HintsManager::choosePayment(const HintData &data)
 {
     if (m_isTestMode)
         return {HintPaymentType::Test, data.price(m_handler->GetPurchasesCount(data.id))};
@@ -123,7 +118,7 @@ HintOffer HintsManager::choosePayment(const HintData &data) const
         return {HintPaymentType::Inventory, {data.id, 1}};
     const PelResource price = data.price(m_handler->GetPurchasesCount(data.id));
     const bool prefersAd = m_config.favorRVAds || wallet.GetBalance(price.id) < price.amount;
-    if (prefersAd && hasAdsLeft() && isAdReady())
+    if (prefersAd && hasAdsLeft() && canOfferAd())
         return {HintPaymentType::RVAd, {QStringLiteral("RVAd"), 0}};
     return {HintPaymentType::Currency, price};
 }
@@ -138,7 +133,7 @@ void HintsManager::CheckReset()
 Task<> HintsManager::followTheDay()
 {
     while (true) {
-        const bool adWasReady = isAdReady();
+        const bool couldOfferAd = canOfferAd();
         const bool wasSelling = m_handler->IsSelling();
         const QStringList before = availableHints();
         co_await seconds(1);
@@ -146,7 +141,7 @@ Task<> HintsManager::followTheDay()
         const bool isOver = !m_handler->IsSelling() && (wasSelling || availableHints() != before);
         if (isNewDay || isOver)
             RefreshHints();
-        else if (m_enabled && adWasReady != isAdReady())
+        else if (m_enabled && couldOfferAd != canOfferAd())
             UpdateHints();
     }
 }
@@ -169,7 +164,7 @@ void HintsManager::RequestHint(Hint &hint)
     if (!m_enabled || !isAvailable(id) || !m_handler->IsHintUsable(id))
         return;
     const HintOffer offer = hint.offer;
-    if (offer.type == HintPaymentType::RVAd && !isAdReady())
+    if (offer.type == HintPaymentType::RVAd && !AdManager::Instance()->IsRewardedReady())
         return;
 
     m_handler->PaymentRequested(id);
@@ -188,6 +183,8 @@ void HintsManager::RequestHint(Hint &hint)
 
 void HintsManager::finishPayment(const QString &hintId, const HintOffer &offer, bool paid)
 {
+    if (offer.type == HintPaymentType::RVAd)
+        m_nextAd.expect();
     const auto finish = [self = QPointer<HintsManager>(this)] {
         if (self)
             self->EnableHints(true);

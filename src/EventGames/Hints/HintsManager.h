@@ -4,6 +4,7 @@
 #include "Economy/Hints/HintButton.h"
 #include "EventGames/Hints/HintsConfig.h"
 #include "EventGames/Hints/IHintsHandler.h"
+#include "Shell/NextAd.h"
 
 #include <QPointer>
 #include <QStringList>
@@ -56,9 +57,9 @@ private:
     QStringList availableHints() const;
     void CheckReset();
     void UpdateHints();
-    HintOffer choosePayment(const HintData &data) const;
+    HintOffer choosePayment(const HintData &data);
     bool hasAdsLeft() const;
-    bool isAdReady() const;
+    bool canOfferAd() { return !m_isTestMode && m_nextAd.canBeOffered(); }
     Task<> followTheDay();
     void RequestHint(Hint &hint);
     void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);
@@ -72,6 +73,7 @@ private:
     bool m_enabled = true;
     bool m_isTestMode = false;
     UIElements m_popups;
+    NextAd m_nextAd;
 };
 
 } // namespace Pelmora::Hints
