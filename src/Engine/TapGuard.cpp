@@ -67,7 +67,8 @@ bool isHarmless(const QQuickItem *button)
     return button->property("harmless").toBool();
 }
 
-bool isInSight(QQuickItem *button)
+// `share` is the place on the button's diagonal: 0.5 is its middle.
+bool isInSight(QQuickItem *button, double share)
 {
     if (!button->isVisible() || !button->window())
         return false;
@@ -76,8 +77,15 @@ bool isInSight(QQuickItem *button)
         if (item->opacity() < Faint)
             return false;
     }
-    const QPointF middle = middleOf(button);
-    return QRectF({}, button->window()->size()).contains(middle) && !isCovered(button, middle);
+    const QPointF point = button->mapToScene({share * button->width(), share * button->height()});
+    return QRectF({}, button->window()->size()).contains(point) && !isCovered(button, point);
+}
+
+// A list's edge often hides a part of a button. The player can tap the rest.
+bool isPartlyInSight(QQuickItem *button)
+{
+    constexpr double Corner = 0.05;
+    return isInSight(button, Corner) || isInSight(button, 1 - Corner);
 }
 
 // The receiver is the window, which finds the item itself, or an item.
@@ -163,13 +171,16 @@ void TapGuard::lookClosely()
     m_lastLook = m_lastFrame;
     std::erase_if(m_buttons, [](const Button &button) { return !button.item; });
     for (Button &button : m_buttons) {
-        if (isHarmless(button.item) || !isInSight(button.item)) {
+        const bool isGuarded = !isHarmless(button.item);
+        const bool isWhole = isGuarded && isInSight(button.item, 0.5);
+        if (!isWhole && !(isGuarded && isPartlyInSight(button.item))) {
             button.since = Never;
             continue;
         }
         const QRectF place = button.item->mapRectToScene(button.item->boundingRect());
         const QString label = button.item->property("label").toString();
-        const bool isNew = button.since == Never || button.label != label;
+        const bool isUncovered = isWhole && !button.isWhole;
+        const bool isNew = button.since == Never || button.label != label || isUncovered;
         if (isNew || hasLeft(button.place, place)) {
             // A button that slides in counts as visible from the start of its motion.
             if (isNew || m_lastFrame > button.movedAt + SecondsBetweenMoves)
@@ -178,6 +189,7 @@ void TapGuard::lookClosely()
             button.place = place;
             button.label = label;
         }
+        button.isWhole = isWhole;
     }
 }
 

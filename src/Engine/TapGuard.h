@@ -56,6 +56,7 @@ private:
         QPointer<QQuickItem> item;
         QRectF place;
         QString label;        // the button's text, including a price
+        bool isWhole = false; // otherwise only a part is in sight
         double since = Never; // when it appeared or changed
         double movedAt = 0;
         double triedAt = -Never; // when it last rejected a press

@@ -104,6 +104,25 @@ TEST_F(Taps, ANewPriceIsSeenFirst)
     }
 }
 
+// For example a price at the lower end of a list, with the tab bar over its middle.
+TEST_F(Taps, TheVisiblePartOfAButtonCanBeTapped)
+{
+    const QQuickItem *button = makeButton("");
+    const QPointF top = button->mapToScene({button->width() / 2, 20});
+    QQuickItem *bar = make("MouseArea { y: 450; width: 1080; height: 300 }");
+    wait(1);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 0);
+    wait(1);
+    tapAt(top);
+    EXPECT_EQ(clicksOf(button), 1);
+    wait(1);
+    Engine::destroyItem(bar);
+    wait(0.1);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 1) << "its price was covered until now";
+}
+
 TEST_F(Taps, TwoFingersPressTwoButtons)
 {
     const QQuickItem *one = makeButton("harmless: true"), *other = makeButton("harmless: true", 900);
