@@ -206,7 +206,7 @@ void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
         m_otherFingers.push_back({finger, windowPoint, pressed});
     m_pressedLists = listsAround(pressed);
     m_lastPoint = windowPoint;
-    m_pressedAt = FrameLoop::instance().realTime();
+    m_pressedAt = m_touchedAt = FrameLoop::instance().realTime();
     if (Button *button = find(pressed); button && isHeldBack && !isAny(m_pressedLists, "flicking")) {
         button->triedAt = m_pressedAt;
         answer(pressed);
@@ -218,6 +218,7 @@ void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
 // A finger that scrolled hasn't tapped anything, and the player knows where the rows are now.
 void TapGuard::release(QPointF windowPoint, int finger)
 {
+    m_touchedAt = FrameLoop::instance().realTime();
     const auto other = std::find_if(m_otherFingers.begin(), m_otherFingers.end(),
                                     [=](const Finger &each) { return each.id == finger; });
     if (other != m_otherFingers.end()) {
@@ -274,6 +275,11 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
 {
     return FrameLoop::instance().realTime() < m_pressedAt + SecondsToRest && windowArea.contains(m_lastPoint);
+}
+
+double TapGuard::secondsUntouched() const
+{
+    return FrameLoop::instance().realTime() - m_touchedAt;
 }
 
 bool TapGuard::acceptsKey(const QQuickItem *button)

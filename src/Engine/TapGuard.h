@@ -40,6 +40,7 @@ public:
     Q_INVOKABLE bool holdsBack(QPointF windowPoint) const; // the press that is being delivered there
     bool wouldHoldBack(QPointF windowPoint);
     bool isTappingIn(const QRectF &windowArea) const;
+    double secondsUntouched() const; // since a finger last came down or was lifted
     // For keys that do the same as a button, such as the back key. A rejected key counts at the next calm try, even if
     // the button isn't in sight. Without a button, every key counts.
     bool acceptsKey(const QQuickItem *button);
@@ -80,6 +81,7 @@ private:
     std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointF m_lastPoint;
     double m_pressedAt = -Never;
+    double m_touchedAt = -Never;
     double m_lastFrame = 0;
     double m_lastLook = 0;
 };

@@ -99,7 +99,9 @@ void DailyMissionsController::missionClaimed()
 
 Task<> DailyMissionsController::arrangeSoon()
 {
-    co_await realSeconds(2 * TapGuard::SecondsToRest);
+    constexpr double SecondsToRest = 2 * TapGuard::SecondsToRest;
+    co_await realSeconds(SecondsToRest);
+    co_await until([] { return TapGuard::instance().secondsUntouched() >= SecondsToRest; });
     arrange();
 }
 

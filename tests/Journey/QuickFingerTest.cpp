@@ -191,6 +191,23 @@ TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
     picture("missions-closed-up");
 }
 
+TEST_F(QuickFinger, MovesNoMissionWhileItTaps)
+{
+    startAsOldHand();
+    BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
+    Player::wait(2);
+    const QPointF claim = middleOf(find("mission0claim"));
+    const auto place = [this] { return middleOf(find("mission0")).y(); };
+    const double before = place();
+    for (int taps = 0; taps < 8; ++taps) { // the first one collects
+        Player::tapAt(claim);
+        Player::wait(0.6);
+        EXPECT_EQ(place(), before) << taps;
+    }
+    Player::wait(1.5);
+    EXPECT_GT(place(), before);
+}
+
 class EachPace : public QuickFinger, public testing::WithParamInterface<int>
 {};
 
