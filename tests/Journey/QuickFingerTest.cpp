@@ -380,6 +380,36 @@ TEST_F(QuickFinger, TypesTheWholeWordRightAfterAnOk)
     }
 }
 
+// Players tap the middle of the screen to skip the animations, and often once or twice more.
+TEST_F(QuickFinger, PressesNoResultsWhileItSkipsThem)
+{
+    startAsOldHand();
+    const QPointF middle = QRectF({}, Stage::instance().window()->size()).center();
+    for (const char *mode : {"Daily", "Endless", "WordRun"}) {
+        for (const double pace : {0.3, 0.45}) {
+            SCOPED_TRACE(testing::Message() << mode << " every " << pace << " s");
+            if (mode == QByteArray("Daily"))
+                GameManager::Instance()->StartDailyWord(pace < 0.4 ? 5 : 6, -1);
+            else
+                GameManager::Instance()->EnterMode(mode);
+            waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+            Player::wait(3);
+            closePopups();
+            Player::type(board()->CorrectWord + '\n');
+            for (int taps = 0, tapsMore = 0; taps < 30 && tapsMore < 2; ++taps) {
+                tapsMore += hasResults();
+                Player::layOut(Stage::instance().window()->contentItem());
+                Player::tapAt(middle);
+                Player::wait(pace - 0.1);
+            }
+            Player::wait(2);
+            EXPECT_TRUE(hasResults());
+            EXPECT_FALSE(IsPopupOpen());
+            goToMenu();
+        }
+    }
+}
+
 TEST_F(QuickFinger, UsesThreeHintsInTurn)
 {
     startAsOldHand();

@@ -71,6 +71,7 @@ Task<> EndGameScreen::reveal(Showing showing)
 {
     loadingWidgets = true;
     setFrames(true);
+    cardsReact = !showing.animate;
     DisableInteractions();
     buttonsContainer->setOpacity(0);
     if (topBar) {
@@ -93,6 +94,8 @@ Task<> EndGameScreen::reveal(Showing showing)
 
     emit EndGameEvents::instance().OnWidgetsShown(this, showing.didWin);
     co_await seconds(1);
+    cardsReact = true;
+    emit interactableChanged();
     emit EndGameEvents::instance().OnEndGameScreenFinishLoading();
 }
 

@@ -34,6 +34,7 @@ class EndGameScreen : public View
     Q_PROPERTY(bool hasRoomForButtons MEMBER hasRoomForButtons NOTIFY layoutChanged)
     Q_PROPERTY(bool endsAtButtons MEMBER endsAtButtons NOTIFY layoutChanged)
     Q_PROPERTY(bool interactable MEMBER interactable NOTIFY interactableChanged)
+    Q_PROPERTY(bool cardsReact MEMBER cardsReact NOTIFY interactableChanged)
 
 public:
     using View::View;
@@ -91,6 +92,7 @@ private:
     bool hasRoomForButtons = false;
     bool endsAtButtons = false; // the list of widgets, once all of them are there
     bool interactable = true;
+    bool cardsReact = false; // a moment later: the player may still be tapping to skip the animations
 
     QPointer<TopBar> topBar;
     QPointer<BaseGameController> activeGameController;

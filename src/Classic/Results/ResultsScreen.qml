@@ -93,6 +93,12 @@ EndGameScreen {
                 topPadding: victory.height + Theme.spaceSmall
                 spacing: Theme.space
             }
+
+            // Blocks taps on the cards, but the list can be scrolled.
+            MouseArea {
+                anchors.fill: widgets
+                visible: !screen.cardsReact
+            }
         }
 
         component Edge: Rectangle {
