@@ -152,8 +152,9 @@ RoulettePanel {
 
             objectName: "wheelSpin"
             anchors.horizontalCenter: parent.horizontalCenter
+            // Above the place where the prize is collected, so that a finger that keeps tapping there buys no spin.
             anchors.bottom: marks.top
-            anchors.bottomMargin: Theme.space
+            anchors.bottomMargin: Theme.spaceHuge + Theme.space
             width: 640
             kind: panel.offer === RoulettePanel.Wait ? GameButton.Quiet : GameButton.Good
             enabled: !panel.spinning && !panel.loading && panel.offer !== RoulettePanel.Wait
@@ -172,7 +173,7 @@ RoulettePanel {
 
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: Theme.spaceLarge
+            anchors.bottomMargin: Theme.emptyFoot + Theme.spaceHuge + Theme.space
             width: (tellsTime ? wait.width : row.width) + 2 * Theme.space
             height: 104
             radius: height / 2

@@ -1,12 +1,14 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/OwedPayments.h"
 #include "Engine/Preferences.h"
+#include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "PrizeWheel/RoulettePanel.h"
 #include "SaveData/EndlessDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
@@ -171,4 +173,37 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     ChronoManager::Instance()->StartClock(ChronoManager::Instance()->ServerTime().addDays(1));
     Player::wait(1);
     EXPECT_EQ(wheel().FreeSpinsLeft(), 1) << "a new day";
+}
+
+// A finger that keeps tapping there would buy the next spin.
+TEST_F(WheelJourney, CollectsNowhereNearThePricedSpin)
+{
+    startUnlocked();
+    const auto placeOf = [this](const QString &button) {
+        const QQuickItem *item = find(button);
+        EXPECT_TRUE(item) << qPrintable(button);
+        return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+    };
+    inEveryLook([&](const QString &look) {
+        EconomyManager::Instance()->Give({"GEM", 1'000}, Category::Cheat);
+        for (int spins = 0; spins < 3; ++spins) {
+            saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+            saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
+        }
+        openWheel();
+        tap("wheelSpin");
+        waitFor([this] { return sees("wheelCollect"); });
+        Player::wait(1);
+        picture("wheel-prize" + look);
+        tap("wheelCollect");
+        const QString collect = text("rewards_claim");
+        waitFor([&] { return sees(collect); });
+        Player::wait(1);
+        const QRectF collected = placeOf(collect);
+        picture("wheel-reward" + look);
+        tap(collect);
+        Player::wait(3);
+        picture("wheel-priced" + look);
+        EXPECT_FALSE(placeOf("wheelSpin").intersects(collected)) << qPrintable(look);
+    });
 }
