@@ -45,6 +45,8 @@ Stage::Stage(QSize windowSize)
     theStage = this;
     // Otherwise every second quick tap would be a double click, which buttons ignore.
     QGuiApplication::styleHints()->setMouseDoubleClickInterval(0);
+    // Lists count in canvas units, which are much smaller than a desktop's pixels.
+    QGuiApplication::styleHints()->setWheelScrollLines(10);
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
     providePictures(m_engine);

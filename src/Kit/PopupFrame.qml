@@ -37,9 +37,10 @@ Item {
         color: Theme.dim
     }
 
-    // Blocks taps on what is below the popup.
+    // Blocks taps and the mouse wheel on what is below the popup.
     MouseArea {
         anchors.fill: parent
+        onWheel: wheel => wheel.accepted = true
     }
 
     Item {

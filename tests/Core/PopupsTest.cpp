@@ -5,6 +5,9 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/RewardPopup.h"
 #include "Core/Popups/UIElements.h"
+#include "Engine/FrameLoop.h"
+
+#include <QWheelEvent>
 
 using namespace Pelmora;
 using Player::pressKey;
@@ -113,6 +116,26 @@ TEST_F(PopupsTest, OnlyTheTopOneShowsItsPanel)
     }
     EXPECT_EQ(below->content->opacity(), 1);
     EXPECT_EQ(above->content->opacity(), 1);
+}
+
+TEST_F(PopupsTest, TheMouseWheelScrollsOnlyWhatIsOnTop)
+{
+    const QQuickItem *page = make("Flickable { anchors.fill: parent; contentHeight: 9000 }");
+    const auto turnWheel = [this] {
+        const QPointF middle = QRectF({}, stage->window()->size()).center();
+        QWheelEvent notch(middle, stage->window()->mapToGlobal(middle), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
+                          Qt::NoScrollPhase, false);
+        notch.setTimestamp(quint64(Engine::FrameLoop::instance().realTime() * 1e3) + 1);
+        QCoreApplication::sendEvent(stage->window(), &notch);
+        wait(1);
+    };
+    turnWheel();
+    const double scrolled = page->property("contentY").toDouble();
+    EXPECT_NEAR(scrolled, 250, 50) << "an eighth of the screen";
+    makePopup()->Show();
+    wait(1);
+    turnWheel();
+    EXPECT_EQ(page->property("contentY").toDouble(), scrolled);
 }
 
 TEST_F(PopupsTest, BackKeyClosesOneAtATime)
