@@ -89,7 +89,9 @@ MainMenuButton {
         anchors.topMargin: 22
         anchors.horizontalCenter: parent.horizontalCenter
         visible: text !== ""
-        width: parent.width + 48 // long words may extend into the gap to the next button
+        // Long words may extend into the gap to the next button. Several words wrap instead of filling it, because the
+        // first button is at the edge of the screen.
+        width: parent.width + (text.includes(" ") && metrics.advanceWidth(text) < parent.width + 60 ? 0 : 48)
         height: visible ? 80 : 0
         text: menuButton.text
         size: Theme.textTiny
@@ -100,5 +102,10 @@ MainMenuButton {
         shrinks: true
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignTop
+    }
+
+    FontMetrics {
+        id: metrics
+        font: label.font
     }
 }
