@@ -99,7 +99,7 @@ TEST_F(ProgramTest, AnotherStartCallsTheOpenGame)
         game.start();
         game.waitForText("The menu takes taps");
 
-        Program other(folder, {"https://elsewhere.example"});
+        Program other(folder, {"https://elsewhere.example?challenge"});
         other.start();
         ASSERT_TRUE(other.waitForFinished(LongestStart));
         EXPECT_EQ(other.exitCode(), 0) << other.output().constData();
