@@ -1,6 +1,7 @@
 #include "Core/CoreScreen.h"
 
 #include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Economy/TestWallet.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"
@@ -174,6 +175,8 @@ TEST_F(EventHints, AFreeOneCostsNothingWhileTheNextAdLoads)
     tap(button("HINT_QZ_AUTO_SWAP"));
     EXPECT_EQ(offer(), "ad");
     EXPECT_EQ(wallet["GEM"], 200);
+    EXPECT_TRUE(IsPopupOpen()) << "a notice says that there is none yet";
+    Player::pressKey(Qt::Key_Back);
     wait(10);
     EXPECT_EQ(offer(), "price 50") << "none has come";
 }

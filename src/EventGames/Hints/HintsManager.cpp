@@ -165,7 +165,7 @@ void HintsManager::RequestHint(Hint &hint)
         return;
     const HintOffer offer = hint.offer;
     if (offer.type == HintPaymentType::RVAd && !AdManager::Instance()->IsRewardedReady())
-        return;
+        return AdManager::Instance()->ShowRewarded([](bool) {}, HintAdPlacement); // says that there is none
 
     m_handler->PaymentRequested(id);
     EnableHints(false);
