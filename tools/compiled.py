@@ -19,7 +19,7 @@ def seen_by(build):
 def compiler_of(build):
     """Returns the command for compiling the tests of the testers' build, which may include everything."""
     commands = json.loads((build / "compile_commands.json").read_text())
-    words = shlex.split(next(each["command"] for each in commands if "/tests/Testers/" in each["file"]))
+    words = shlex.split(next(each["command"] for each in commands if "TestersTests.dir" in each["command"]))
     return words[: words.index("-o")] + ["-fsyntax-only", "-x", "c++", "-"]
 
 
