@@ -98,6 +98,7 @@ BattlePassItem {
                 Amount {
                     required property var modelData
 
+                    anchors.left: parent?.left // on the right in Arabic
                     iconName: modelData.icon
                     text: modelData.text
                     size: 46
