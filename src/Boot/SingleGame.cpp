@@ -55,7 +55,7 @@ SingleGame::SingleGame(const QString &folder, const QString &link)
     m_server.setSocketOptions(QLocalServer::AbstractNamespaceOption);
     connect(&m_server, &QLocalServer::newConnection, this, &SingleGame::answer);
     if (!m_server.listen(m_address))
-        logWarning(QStringLiteral("Another start can't call this game: %1").arg(m_server.errorString()));
+        Engine::logWarning(QStringLiteral("Another start can't call this game: %1").arg(m_server.errorString()));
 }
 
 SingleGame::~SingleGame()

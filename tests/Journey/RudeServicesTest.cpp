@@ -1,6 +1,7 @@
 #include "Classic/ClassicController.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
