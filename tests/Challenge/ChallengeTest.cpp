@@ -25,6 +25,19 @@ protected:
         waitFor([] { return writing(); });
         Player::wait(1.5);
     }
+    static QString linkFrom(const char *name, const char *word = "APPLE", const char *language = "English")
+    {
+        return QStringLiteral("https://play.pelmora.example/word?challenge=") +
+               QUrl::toPercentEncoding(
+                   QStringLiteral(R"({"ChallengerName":"%1","Hint":"","Word":"%2","Language":"%3"})")
+                       .arg(name, word, language));
+    }
+    void startWith(const QString &link)
+    {
+        start(link);
+        waitFor([] { return playing(); });
+        Player::wait(1.5);
+    }
     void guess(const QString &word)
     {
         Player::type(word + '\n');
@@ -59,9 +72,7 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     ASSERT_TRUE(link.startsWith("http"));
     EXPECT_EQ(saves().GetChallengesSent(), 1);
 
-    start(link);
-    waitFor([] { return playing(); });
-    Player::wait(1.5);
+    startWith(link);
     EXPECT_TRUE(sees("Challenge from Anna"));
     EXPECT_TRUE(sees("Hint: A fruit"));
     guess("CRANE");
@@ -83,10 +94,7 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
 TEST_F(ChallengeJourney, TheArrowLeadsBackOnceItIsOver)
 {
     startInMenu("English");
-    start("https://play.pelmora.example/word?challenge=" +
-          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"APPLE","Language":"English"})"));
-    waitFor([] { return playing(); });
-    Player::wait(1.5);
+    startWith(linkFrom("Anna"));
     guess("APPLE");
     Player::wait(3);
     Player::tap(playing()->exitButton);
@@ -96,10 +104,7 @@ TEST_F(ChallengeJourney, TheArrowLeadsBackOnceItIsOver)
 TEST_F(ChallengeJourney, ANewcomerWhoChallengesBackStillGetsTheTutorial)
 {
     knowsTheGame = false;
-    start("https://play.pelmora.example/word?challenge=" +
-          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"APPLE","Language":"English"})"));
-    waitFor([] { return playing(); });
-    Player::wait(1.5);
+    startWith(linkFrom("Anna"));
     guess("APPLE");
     Player::wait(3);
     tap("challengeBack");
@@ -114,17 +119,11 @@ TEST_F(ChallengeJourney, ANewcomerWhoChallengesBackStillGetsTheTutorial)
 
 TEST_F(ChallengeJourney, TheLastLinkCounts)
 {
-    const auto link = [](const char *name) {
-        return QStringLiteral("https://play.pelmora.example/word?challenge=") +
-               QUrl::toPercentEncoding(
-                   QStringLiteral(R"({"ChallengerName":"%1","Hint":"","Word":"APPLE","Language":"English"})")
-                       .arg(name));
-    };
     startInMenu("English");
     for (const double secondsBetween : {0.1, 0.9, 5.0}) { // while the first one is covered, uncovered and played
-        Platform::Local::Screen::instance().openLink(link("Anna"));
+        Platform::Local::Screen::instance().openLink(linkFrom("Anna"));
         Player::wait(secondsBetween);
-        Platform::Local::Screen::instance().openLink(link("Ben"));
+        Platform::Local::Screen::instance().openLink(linkFrom("Ben"));
         Player::wait(6);
         EXPECT_TRUE(sees("Challenge from Ben")) << secondsBetween;
     }
@@ -133,10 +132,7 @@ TEST_F(ChallengeJourney, TheLastLinkCounts)
 TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
 {
     startInMenu("English");
-    start("https://play.pelmora.example/word?challenge=" +
-          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"TISCH","Language":"German"})"));
-    waitFor([] { return playing(); });
-    Player::wait(1.5);
+    startWith(linkFrom("Anna", "TISCH", "German"));
     int guesses = 0;
     for (const QString &word : GameManager::GetCachedDictionary("German").value(5).toList()) {
         if (word != "TISCH" && guesses++ < 6)
