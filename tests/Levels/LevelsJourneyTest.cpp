@@ -65,7 +65,7 @@ protected:
         Player::wait(1);
         while (sees("extraTriesDecline"))
             tap("extraTriesDecline");
-        waitFor(hasResults);
+        waitFor([this] { return sees("retryLevel") && hasResults(); }); // looking also lays out the cards
         Player::wait(1);
     }
 };
