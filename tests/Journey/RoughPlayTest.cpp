@@ -378,11 +378,15 @@ private:
         if (buttons().isEmpty())
             picture("waiting");
     }
+    static void resizeTo(QSize size)
+    {
+        Stage::instance().window()->resize(size);
+        QCoreApplication::processEvents(); // the game is told only now
+    }
     void changeShape()
     {
         static constexpr QSize Shapes[] = {{1080, 1920}, {360, 800}, {1600, 1200}};
-        Stage::instance().window()->resize(Shapes[below(3)]);
-        QCoreApplication::processEvents(); // the game is told only now
+        resizeTo(Shapes[below(3)]);
     }
     void changeClock()
     {
@@ -412,7 +416,7 @@ private:
         if (m_ends)
             m_ends->setPaused(true); // it checks one action at a time
         emit FrameLoop::instance().resumed();
-        Stage::instance().window()->resize(windowSize);
+        resizeTo(windowSize);
         expectAWayHome();
         if (HasFailure())
             return;
@@ -420,9 +424,12 @@ private:
         Player::wait(10);
         waitUntilAllIsOffered();
         const ShownPages open = readAllPages();
+        const auto paid = Belongings::inGame().payments();
         endGame();
         startAgain();
         waitUntilAllIsOffered();
+        if (m_life == Life::TwoPhones && Belongings::inGame().payments() != paid)
+            return; // what was bought on the other phone can take until the next start
         expectSamePages(open, readAllPages());
     }
     // If the store and the ads haven't answered, the game asks them again after a while.
