@@ -1,5 +1,6 @@
 #include "SeasonPass/BattlePassPanel.h"
 
+#include "Economy/EconomyManager.h"
 #include "Economy/GiveOrRefuse.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -25,6 +26,7 @@ BattlePassPanel::BattlePassPanel(QQuickItem *parent) : View(parent)
     connect(&seasonPass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassPanel::changed);
     connect(&seasonPass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassPanel::changed);
     connect(&seasonPass(), &BattlePassManager::OnFinalRewardClaimed, this, &BattlePassPanel::changed);
+    connect(EconomyManager::Instance(), &EconomyManager::OnShopInitialized, this, &BattlePassPanel::changed);
 }
 
 void BattlePassPanel::created()

@@ -6,6 +6,12 @@
 
 namespace Pelmora {
 
+void BattlePassPopup::created()
+{
+    SimplePopup::created();
+    connect(EconomyManager::Instance(), &EconomyManager::OnShopInitialized, this, &BattlePassPopup::HandleIAP);
+}
+
 void BattlePassPopup::HandleIAP()
 {
     m_price = BattlePassManager::Instance()->GetPremiumPrice();

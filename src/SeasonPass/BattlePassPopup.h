@@ -24,6 +24,7 @@ signals:
     void changed();
 
 protected:
+    void created() override;
     void UpdatePopupContents() override { HandleIAP(); }
 
 private:

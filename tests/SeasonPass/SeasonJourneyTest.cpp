@@ -205,6 +205,23 @@ TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
     EXPECT_GE(gems(), before);
 }
 
+TEST_F(SeasonJourney, ShowsItsPriceOnceTheStoreAnswers)
+{
+    startInMenu("English");
+    saves().SetIsTutorialShown(true);
+    Platform::Local::network().offline = true;
+    start();
+    openPass();
+    EXPECT_TRUE(sees("Premium"));
+    tap("seasonPremium");
+    EXPECT_TRUE(sees("--"));
+    Platform::Local::network().offline = false;
+    Player::wait(45);
+    EXPECT_FALSE(sees("--"));
+    tap("buySeasonPass");
+    waitFor([] { return saves().IsPremium(); });
+}
+
 TEST_F(SeasonJourney, CollectsAgainAfterARefusalWithoutALine)
 {
     startInMenu("English");
