@@ -51,10 +51,12 @@ bool hasClaimableThemeChest()
 
 void ThemeShardingController::created()
 {
-    connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, [this] {
+    const auto refresh = [this] {
         if (isActiveInHierarchy()) // otherwise it lists them when it opens
             emit listed();
-    });
+    };
+    connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, refresh);
+    connect(&Texts::instance(), &Texts::languageChanged, this, refresh);
 }
 
 void ThemeShardingController::enabled()

@@ -198,7 +198,7 @@ class NotchedWalk : public Walk
 protected:
     NotchedWalk()
     {
-        windowSize.setHeight(2400);
+        windowSize = {1080, 2400};
         notch = 120;
         homeBar = 90;
     }
