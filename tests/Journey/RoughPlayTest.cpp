@@ -16,6 +16,7 @@
 #include "Journey/RandomPlayer.h"
 #include "Journey/ShownPages.h"
 #include "Journey/SuddenEnds.h"
+#include "Missions/MissionClaims.h"
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -432,11 +433,12 @@ private:
             return; // what was bought on the other phone can take until the next start
         expectSamePages(open, readAllPages());
     }
-    // If the store and the ads haven't answered, the game asks them again after a while.
+    // If a service has not answered, the game asks it again after a while.
     static void waitUntilAllIsOffered()
     {
         const auto isOffered = [] {
-            return EconomyManager::Instance()->purchases->IsOpen() && AdManager::Instance()->IsRewardedReady();
+            return EconomyManager::Instance()->purchases->IsOpen() && AdManager::Instance()->IsRewardedReady() &&
+                   MissionClaims::isDayKnown(); // last week's missions are paid only then
         };
         constexpr int LongestWait = 300;
         for (int second = 0; second < LongestWait && !isOffered(); ++second)
