@@ -1,12 +1,12 @@
 #include "SeasonPass/BattlePassPanel.h"
 
-#include "Economy/EconomyManager.h"
 #include "Economy/GiveOrRefuse.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/ModeEntry.h"
+#include "Shell/WorldWatch.h"
 
 #include <algorithm>
 
@@ -26,12 +26,12 @@ BattlePassPanel::BattlePassPanel(QQuickItem *parent) : View(parent)
     connect(&seasonPass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassPanel::changed);
     connect(&seasonPass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassPanel::changed);
     connect(&seasonPass(), &BattlePassManager::OnFinalRewardClaimed, this, &BattlePassPanel::changed);
-    connect(EconomyManager::Instance(), &EconomyManager::OnShopInitialized, this, &BattlePassPanel::changed);
 }
 
 void BattlePassPanel::created()
 {
     GlobalTimerManager::Instance()->Subscribe(1, this, &BattlePassPanel::UpdateTimer, true);
+    keepUpToDate(this, Change::Store, [this] { emit changed(); });
 }
 
 void BattlePassPanel::UpdateTimer()

@@ -3,13 +3,14 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/WrittenNumbers.h"
 #include "SeasonPass/BattlePassManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
 void BattlePassPopup::created()
 {
     SimplePopup::created();
-    connect(EconomyManager::Instance(), &EconomyManager::OnShopInitialized, this, &BattlePassPopup::HandleIAP);
+    keepUpToDate(this, Change::Store, [this] { HandleIAP(); });
 }
 
 void BattlePassPopup::HandleIAP()
