@@ -67,25 +67,25 @@ bool isHarmless(const QQuickItem *button)
     return button->property("harmless").toBool();
 }
 
-// `share` is the place on the button's diagonal: 0.5 is its middle.
-bool isInSight(QQuickItem *button, double share)
+// The item that shows what the button costs: by default the button itself, which has its price in the middle.
+const QQuickItem *priceOf(const QQuickItem *button)
+{
+    const auto *price = button->property("price").value<QQuickItem *>();
+    return price ? price : button;
+}
+
+// Whether the player can see the button's price.
+bool isInSight(QQuickItem *button)
 {
     if (!button->isVisible() || !button->window())
         return false;
     constexpr double Faint = 0.3;
+    const QPointF point = middleOf(priceOf(button));
     for (const QQuickItem *item = button; item; item = item->parentItem()) {
-        if (item->opacity() < Faint)
+        if (item->opacity() < Faint || (item->clip() && !item->contains(item->mapFromScene(point))))
             return false;
     }
-    const QPointF point = button->mapToScene({share * button->width(), share * button->height()});
     return QRectF({}, button->window()->size()).contains(point) && !isCovered(button, point);
-}
-
-// A list's edge often hides a part of a button. The player can tap the rest.
-bool isPartlyInSight(QQuickItem *button)
-{
-    constexpr double Corner = 0.05;
-    return isInSight(button, Corner) || isInSight(button, 1 - Corner);
 }
 
 // The receiver is the window, which finds the item itself, or an item.
@@ -107,22 +107,29 @@ bool isSamePoint(QPointF one, QPointF other)
     return (one - other).manhattanLength() < 1;
 }
 
-// Scrolls all lists that contain the item until it is visible, if possible in the middle.
-void scrollTo(const QQuickItem *item)
+// Scrolls all lists that contain the item until it is visible, if possible in the middle. Returns whether any moves.
+bool scrollTo(const QQuickItem *item, double seconds)
 {
+    bool moves = false;
     for (QQuickItem *list = item->parentItem(); list; list = list->parentItem()) {
         if (!list->inherits("QQuickFlickable") || !list->property("interactive").toBool() ||
             list->contains(list->mapFromScene(middleOf(item))))
             continue;
         const QPointF away = list->mapFromScene(middleOf(item)) - QPointF(list->width(), list->height()) / 2;
-        const auto move = [list](const char *place, const char *origin, const char *content, double size, double by) {
+        const auto move = [&](const char *place, const char *origin, const char *content, double size, double by) {
             const double least = list->property(origin).toDouble();
             const double most = std::max(least, least + list->property(content).toDouble() - size);
-            list->setProperty(place, std::clamp(list->property(place).toDouble() + by, least, most));
+            const double from = list->property(place).toDouble(), to = std::clamp(from + by, least, most);
+            moves |= to != from;
+            if (seconds > 0)
+                propertyTo(list, place, to, seconds).ease(Ease::OutCubic);
+            else
+                list->setProperty(place, to);
         };
         move("contentX", "originX", "contentWidth", list->width(), away.x());
         move("contentY", "originY", "contentHeight", list->height(), away.y());
     }
+    return moves;
 }
 
 } // namespace
@@ -171,16 +178,13 @@ void TapGuard::lookClosely()
     m_lastLook = m_lastFrame;
     std::erase_if(m_buttons, [](const Button &button) { return !button.item; });
     for (Button &button : m_buttons) {
-        const bool isGuarded = !isHarmless(button.item);
-        const bool isWhole = isGuarded && isInSight(button.item, 0.5);
-        if (!isWhole && !(isGuarded && isPartlyInSight(button.item))) {
+        if (isHarmless(button.item) || !isInSight(button.item)) {
             button.since = Never;
             continue;
         }
         const QRectF place = button.item->mapRectToScene(button.item->boundingRect());
         const QString label = button.item->property("label").toString();
-        const bool isUncovered = isWhole && !button.isWhole;
-        const bool isNew = button.since == Never || button.label != label || isUncovered;
+        const bool isNew = button.since == Never || button.label != label;
         if (isNew || hasLeft(button.place, place)) {
             // A button that slides in counts as visible from the start of its motion.
             if (isNew || m_lastFrame > button.movedAt + SecondsBetweenMoves)
@@ -189,7 +193,6 @@ void TapGuard::lookClosely()
             button.place = place;
             button.label = label;
         }
-        button.isWhole = isWhole;
     }
 }
 
@@ -206,6 +209,7 @@ void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
         m_otherFingers.push_back({finger, windowPoint, pressed});
     m_pressedLists = listsAround(pressed);
     m_lastPoint = windowPoint;
+    m_lastPressed = pressed;
     m_pressedAt = m_touchedAt = FrameLoop::instance().realTime();
     if (Button *button = find(pressed); button && isHeldBack && !isAny(m_pressedLists, "flicking")) {
         button->triedAt = m_pressedAt;
@@ -228,6 +232,9 @@ void TapGuard::release(QPointF windowPoint, int finger)
     }
     if (isAny(m_pressedLists, "dragging"))
         forget();
+    else if (Button *button = find(m_lastPressed);
+             button && button->since == Never && wasRejected(*button) && scrollTo(priceOf(m_lastPressed), 0.3))
+        button->triedAt = -Never; // the next press must find the price in sight
     m_pressedLists.clear();
     m_heldBack.clear();
 }
@@ -269,7 +276,7 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
         return false;
     if (isAny(listsAround(pressed), "flicking"))
         return true;
-    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button));
+    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button) || hasComeUp(pressed, windowPoint));
 }
 
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
@@ -290,8 +297,7 @@ bool TapGuard::acceptsKey(const QQuickItem *button)
     });
     if (guarded == m_buttons.end() || isHarmless(guarded->item))
         return true;
-    const bool wasRejected = guarded->triedAt != -Never && guarded->triedAt == m_pressedAt;
-    const bool isAccepted = !isDrumming() && (wasRejected || isSeen(*guarded));
+    const bool isAccepted = !isDrumming() && (wasRejected(*guarded) || isSeen(*guarded));
     m_pressedAt = FrameLoop::instance().realTime();
     if (!isAccepted)
         guarded->triedAt = m_pressedAt;
@@ -306,9 +312,27 @@ bool TapGuard::isDrumming() const
     return FrameLoop::instance().realTime() < m_pressedAt + SecondsBetweenTaps;
 }
 
-// A second try is accepted a little earlier, because the player has looked at the button by then.
+// Whether the last press was on this button and didn't count.
+bool TapGuard::wasRejected(const Button &button) const
+{
+    return button.triedAt != -Never && button.triedAt == m_pressedAt;
+}
+
+// Whether the finger has just pressed something else there. It may be tapping on, and it sways a little.
+bool TapGuard::hasComeUp(const QQuickItem *button, QPointF windowPoint) const
+{
+    constexpr double SecondsToLookUp = 3;
+    const double sway = 100 * Stage::instance().scale(); // less than the distance between two buttons
+    return button != m_lastPressed && FrameLoop::instance().realTime() < m_pressedAt + SecondsToLookUp &&
+           (windowPoint - m_lastPoint).manhattanLength() < sway;
+}
+
+// A second try is accepted a little earlier, because the player has looked at the button by then. It is also accepted
+// if the price is out of sight, where no list could scroll to it.
 bool TapGuard::isSeen(const Button &button) const
 {
+    if (button.since == Never)
+        return wasRejected(button);
     constexpr double SecondsToAim = 0.2; // after the button has moved
     const double now = FrameLoop::instance().realTime();
     return (now >= button.since + SecondsToSee || button.triedAt >= button.since) &&
@@ -319,10 +343,11 @@ void TapGuard::tap(QQuickItem *item)
 {
     if (!item->isEnabled() || !item->property("enabled").toBool()) // a MouseArea has its own `enabled` property
         return;
-    scrollTo(item);
+    scrollTo(item, 0);
     const QPointF point = middleOf(item);
     if (topmostAt(point) != item)
         return;
+    m_lastPressed = item;
     const double pressedAt = m_pressedAt;
     forget(); // a button chosen by name can't have moved under the finger by accident
     m_pressedAt = pressedAt;

@@ -13,8 +13,8 @@ namespace Engine {
 // Decides which presses count, depending on what they cost:
 // - A `harmless` button accepts every press at once.
 // - All other buttons spend something, start an ad, give something up or make a permanent choice. They accept a press
-//   only if the player has had time to see them in their current state, and isn't tapping so fast that they can't have
-//   looked.
+//   only if the player can see the price, has had time to notice it, and isn't tapping so fast that they can't have
+//   looked. If a finger has just pressed something else at this place, the first press doesn't count.
 // - Nothing in a list that is still scrolling accepts a press: it stops the list.
 //
 // The stage reports every press here before any item gets it. Each PressArea of the Kit registers itself and asks
@@ -57,8 +57,7 @@ private:
         QPointer<QQuickItem> item;
         QRectF place;
         QString label;        // the button's text, including a price
-        bool isWhole = false; // otherwise only a part is in sight
-        double since = Never; // when it appeared or changed
+        double since = Never; // when its price appeared or changed
         double movedAt = 0;
         double triedAt = -Never; // when it last rejected a press
     };
@@ -73,12 +72,15 @@ private:
     Button *find(const QQuickItem *item);
     static void clickFor(const Finger &finger, QPointF windowPoint);
     bool isDrumming() const;
+    bool wasRejected(const Button &button) const;
+    bool hasComeUp(const QQuickItem *button, QPointF windowPoint) const;
     bool isSeen(const Button &button) const;
 
     std::vector<Button> m_buttons;
     std::vector<Finger> m_otherFingers; // fingers that came down on a button while another was already down
     std::vector<QPointF> m_heldBack;    // rejected presses of fingers that are still down
     std::vector<QPointer<QQuickItem>> m_pressedLists;
+    QPointer<QQuickItem> m_lastPressed; // null if nothing was there
     QPointF m_lastPoint;
     double m_pressedAt = -Never;
     double m_touchedAt = -Never;

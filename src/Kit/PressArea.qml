@@ -11,6 +11,8 @@ MouseArea {
     // Such presses always count immediately. For all others, the player must have had time to look: see
     // Engine/TapGuard.h.
     property bool harmless
+    // The item that shows the price, unless that is in the middle. A press only counts while it is in sight.
+    property Item price
 
     property real squeeze: pressed ? Theme.pressedScale : 1
 

@@ -104,23 +104,80 @@ TEST_F(Taps, ANewPriceIsSeenFirst)
     }
 }
 
-// For example a price at the lower end of a list, with the tab bar over its middle.
-TEST_F(Taps, TheVisiblePartOfAButtonCanBeTapped)
+TEST_F(Taps, AListScrollsToAPriceBeforeItIsPaid)
+{
+    for (const char *price : {"button", "tag"}) {
+        QQuickItem *list =
+            make("import Game.Kit\n"
+                 "Flickable { width: 1080; height: 600; contentHeight: 1400; clip: true\n"
+                 "PressArea { id: button; property int clicks; anchors.fill: undefined\n"
+                 "y: 420; width: 600; height: 300; price: " +
+                 QString(price) + "; onClicked: ++clicks; Item { id: tag; y: 220; width: 600; height: 60 } } }");
+        const QQuickItem *button = list->property("contentItem").value<QQuickItem *>()->childItems().first();
+        const auto *seen = button->property("price").value<QQuickItem *>();
+        wait(1);
+        tapAt(button->mapToScene({300, 20}));
+        EXPECT_EQ(clicksOf(button), seen == button) << price;
+        wait(1);
+        EXPECT_LE(list->mapFromScene(middleOf(seen)).y(), list->height());
+        tapAt(middleOf(button));
+        EXPECT_EQ(clicksOf(button), seen == button ? 2 : 1) << price;
+        Engine::destroyItem(list);
+        wait(3);
+    }
+}
+
+TEST_F(Taps, ACoveredPriceIsPaidAtTheSecondTry)
 {
     const QQuickItem *button = makeButton("");
     const QPointF top = button->mapToScene({button->width() / 2, 20});
     QQuickItem *bar = make("MouseArea { y: 450; width: 1080; height: 300 }");
     wait(1);
-    tapAt(middleOf(button));
-    EXPECT_EQ(clicksOf(button), 0);
-    wait(1);
-    tapAt(top);
-    EXPECT_EQ(clicksOf(button), 1);
-    wait(1);
+    for (const int clicks : {0, 1}) {
+        tapAt(top);
+        EXPECT_EQ(clicksOf(button), clicks);
+        wait(1);
+    }
     Engine::destroyItem(bar);
     wait(0.1);
     tapAt(middleOf(button));
     EXPECT_EQ(clicksOf(button), 1) << "its price was covered until now";
+}
+
+// The thumb sways, and its owner looks only half.
+TEST_F(Taps, WhatComesUpUnderATappingThumbIsPressedTwice)
+{
+    for (const double pace : {0.7, 1.2, 2.4}) {
+        for (const double sway : {0, 40}) {
+            const QQuickItem *there = makeButton("", 700);
+            QQuickItem *button = makeButton("");
+            QQuickItem *cover = makeCover();
+            wait(2);
+            tapAt(middleOf(button) + QPointF(sway, 0));
+            Engine::destroyItem(cover);
+            wait(pace);
+            tapAt(middleOf(button));
+            EXPECT_EQ(clicksOf(button), 0) << pace << " s, " << sway;
+            wait(pace);
+            tapAt(middleOf(button));
+            EXPECT_EQ(clicksOf(button), 1) << pace << " s, " << sway;
+            wait(pace);
+            tapAt(middleOf(there));
+            EXPECT_EQ(clicksOf(there), 1) << "the finger was elsewhere";
+            Engine::destroyItem(button);
+            wait(3);
+        }
+    }
+}
+
+TEST_F(Taps, AButtonNextToThePressedOneIsPressedAtOnce)
+{
+    const QQuickItem *one = makeButton("harmless: true; height: 120"), *other = makeButton("height: 120", 530);
+    wait(1);
+    tapAt(middleOf(one));
+    wait(0.5);
+    tapAt(middleOf(other));
+    EXPECT_EQ(clicksOf(other), 1);
 }
 
 TEST_F(Taps, TwoFingersPressTwoButtons)

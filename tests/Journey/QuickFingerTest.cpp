@@ -169,6 +169,44 @@ TEST_F(QuickFinger, PressesWhatItHasScrolledTo)
     EXPECT_GT(scrolled, 4);
 }
 
+// At the edges of a list, a costly button may show only a strip. The first tap on it brings its price into sight.
+TEST_F(QuickFinger, PaysNoPriceThatIsHidden)
+{
+    constexpr double Strip = 8;
+    windowSize = {405, 810};
+    startAsOldHand();
+    int hidden = 0;
+    for (const MenuPage &page : menuPages()) {
+        goToMenu();
+        openPage(page);
+        for (const QPointer<QQuickItem> list : lists()) {
+            QSet<QQuickItem *> tried;
+            for (double scrolled = 0; scrolled < list->property("contentHeight").toDouble(); scrolled += 300) {
+                list->setProperty("contentY", scrolled);
+                Player::wait(0.1);
+                for (const QPointer<QQuickItem> &button : buttonsIn(list)) {
+                    if (!button || button->property("harmless").toBool() || tried.contains(button))
+                        continue;
+                    tried << button;
+                    const double bottom = button->mapToItem(list, {0, button->height()}).y();
+                    list->setProperty("contentY", list->property("contentY").toDouble() + bottom - Strip);
+                    Player::wait(1);
+                    const QPointF strip = button->mapToScene({button->width() / 2, button->height() - Strip / 2});
+                    if (topmostAt(strip) != button)
+                        continue; // the list ends before
+                    ++hidden;
+                    const std::string name = nameOf(button);
+                    EXPECT_EQ(press(strip), "") << qPrintable(page.name);
+                    Player::wait(1);
+                    ASSERT_TRUE(button) << name;
+                    EXPECT_EQ(topmostAt(middleOf(button)), button) << name << " is still hidden";
+                }
+            }
+        }
+    }
+    EXPECT_GT(hidden, 15);
+}
+
 // The list closes the gap, but not under the finger.
 TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
 {

@@ -149,6 +149,8 @@ protected:
     }
     QRectF placeOf(const QString &button)
     {
+        if (button.isNull())
+            return QRectF(75, windowSize.height() - 120, 255, 54); // where "Continue" appears
         waitFor([&] { return sees(button) && find(button)->isEnabled(); });
         if (HasFailure())
             picture("missing-" + button);
@@ -194,6 +196,24 @@ protected:
         look();
         for (const QString &question : std::as_const(asked))
             EXPECT_TRUE(sees(question)) << qPrintable(question) << " was answered";
+    }
+
+    // Every press may count at this pace. But the player looks only half, so the first one on a costly button that has
+    // just come up must not.
+    static void tapOnCalmly(QPointF place, double pace)
+    {
+        QPointer<QQuickItem> last = topmostAt(place), before;
+        for (int taps = 0; taps < 20 / pace; ++taps) {
+            const QPointF point = place + (taps % 2 ? QPointF(24, 6) : QPointF());
+            const QPointer<QQuickItem> aim = topmostAt(point);
+            Player::tapAt(point, [&] {
+                const QQuickItem *held = Player::heldButton();
+                EXPECT_TRUE(!held || held == last || held == before || held->property("harmless").toBool())
+                    << "tap " << taps << " pressed " << qPrintable(held->property("label").toString());
+            });
+            before = std::exchange(last, aim);
+            Player::wait(pace - 0.1);
+        }
     }
 
 private:
@@ -257,9 +277,20 @@ const Button Buttons[] = {
     {"Missions", [](TappingOn &t) { t.missions(); }, "Collect"},
     {"Crossword", [](TappingOn &t) { t.wonCrossword(); }, "levelGoOn"},
     {"LetterBoard", [](TappingOn &t) { t.wonLetterBoard(); }, "continue"},
+    {"WordRunExplained", [](TappingOn &) { GameManager::Instance()->EnterMode("WordRun"); }, "accept"},
+    {"DailyEventExplained", [](TappingOn &) { GameManager::Instance()->StartDailyWord(5, -1); }, "accept"},
 };
 
 class EachButton : public TappingOn, public testing::WithParamInterface<std::tuple<Button, bool>>
+{};
+
+struct CalmTaps
+{
+    double pace;
+    double share; // of the button's width to the left of the finger
+};
+
+class EachCalmPace : public TappingOn, public testing::WithParamInterface<std::tuple<Button, CalmTaps>>
 {};
 
 } // namespace
@@ -269,13 +300,33 @@ TEST_P(EachButton, MayBeTappedOnWithoutHarm)
     const auto &[button, hasBanners] = GetParam();
     startAsOldHand(hasBanners);
     button.reach(*this);
-    const QRectF place = button.button ? placeOf(button.button) : QRectF(75, 690, 255, 54);
+    const QRectF place = placeOf(button.button);
     ASSERT_FALSE(HasFailure());
     tapOn(place, hasBanners ? 0.17 : 0.25);
     if (button.thenSeen) {
         EXPECT_TRUE(sees(button.thenSeen));
     }
 }
+
+TEST_P(EachCalmPace, PaysForNothingAtFirstSight)
+{
+    const auto &[button, taps] = GetParam();
+    windowSize = {405, 720}; // here, most buttons are above others that cost something
+    startAsOldHand(false);
+    button.reach(*this);
+    const QRectF place = placeOf(button.button);
+    ASSERT_FALSE(HasFailure());
+    tapOnCalmly({place.left() + taps.share * place.width(), place.center().y()}, taps.pace);
+}
+
+INSTANTIATE_TEST_SUITE_P(TappingOn, EachCalmPace,
+                         testing::Combine(testing::ValuesIn(Buttons),
+                                          testing::Values(CalmTaps{0.7, 0.5}, CalmTaps{1.2, 0.5}, CalmTaps{1.8, 0.2},
+                                                          CalmTaps{2.4, 0.2})),
+                         [](const auto &info) {
+                             return std::get<0>(info.param).name + std::string("Every") +
+                                    std::to_string(int(10 * std::get<1>(info.param).pace)) + "Tenths";
+                         });
 
 INSTANTIATE_TEST_SUITE_P(TappingOn, EachButton, testing::Combine(testing::ValuesIn(Buttons), testing::Bool()),
                          [](const auto &info) {

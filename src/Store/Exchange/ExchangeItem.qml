@@ -93,6 +93,7 @@ Item {
         }
 
         Rectangle {
+            id: tag
             anchors.left: parent.left
             anchors.right: parent.right
             anchors.bottom: parent.bottom
@@ -135,6 +136,7 @@ Item {
             : item.modelData.price ? Spoken.amount("GameResources/EXCHANGE_CHIP", item.modelData.price)
             : Texts.tr("shop_free")])
         harmless: !item.available || !item.modelData.price
+        price: tag
         onClicked: item.clicked()
     }
 }
