@@ -1,6 +1,6 @@
 #!/bin/sh
-# setup.sh [play]: installs the missing Debian packages for building, testing and playing. With "play", installs only
-# what is needed to play.
+# setup.sh [play | PACKAGE...]: installs the missing Debian packages for building, testing and playing. With "play",
+# installs only what is needed to play; with names, only these packages.
 set -eu
 
 packages="
@@ -10,7 +10,11 @@ packages="
     qml6-module-qtquick qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
     libssl-dev zlib1g-dev
 "
-[ "${1:-}" = play ] || packages="$packages libgtest-dev libgmock-dev libbenchmark-dev clang-format python3 xvfb"
+case "${1:-}" in
+play) ;;
+"") packages="$packages libgtest-dev libgmock-dev libbenchmark-dev clang-format python3 xvfb" ;;
+*) packages=$* ;;
+esac
 
 missing=""
 for package in $packages; do
