@@ -63,7 +63,8 @@ private:
 
 } // namespace
 
-// Players' progress is saved under these ids, so they must not change. Add new events at the end.
+// Players' progress is saved under these ids, so they must not change once an event has begun. Add new events at the
+// end. If tools/trellune has chosen later crosswords again for new words, list their new ids.
 TEST_F(PublishedCalendar, EventsKeepTheirIdsAndDates)
 {
     const QList<int> crosswords{5,  8,  11, 12, 15, 16, 21, 23, 24, 25, 30, 31, 34,

@@ -5,11 +5,12 @@
 //
 // The levels of an event result from its id and the word lists. An id is used only if its levels are good in every
 // language: all their words have a place, each level can be solved with its swaps, and every floor is harder than the
-// one below. Events that are already in the calendar keep their ids and dates even if the words have changed, because
-// players' progress depends on them; only later events are chosen again.
+// one below. Published events that have begun, or begin soon, stay as they are, because players' progress depends on
+// them. Later ones keep their dates, but get a new id if their levels are no longer good.
 #include "Support/CrosswordSolver.h"
 
 #include "Core/Words/Languages.h"
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
 
@@ -25,6 +26,7 @@ namespace {
 
 constexpr int EventCount = 26;
 constexpr qint64 EventSeconds = 28 * 86'400;
+constexpr qint64 SecondsToPublish = 28 * 86'400; // events that begin earlier may have players by then
 const DateTime FirstStart(2026, 1, 5, 0, 0, 0, DateTime::Kind::Utc);
 
 QTextStream out(stdout);
@@ -61,24 +63,25 @@ bool isGoodEvent(int id, const TrelluneConfig &config, const QStringList &words)
 QList<TrelluneConfig> chooseEvents(TrelluneConfig config, const QList<TrelluneConfig> &published,
                                    const QList<QStringList> &lists)
 {
+    int lastId = 0; // ids of published events are never given to others
+    for (const TrelluneConfig &each : published)
+        lastId = std::max(lastId, each.eventConfig.id);
+    const auto choose = [&](int id, const Schedule &schedule) {
+        while (!std::all_of(lists.begin(), lists.end(),
+                            [&](const QStringList &words) { return isGoodEvent(id, config, words); }))
+            id = ++lastId;
+        config.eventConfig.id = id;
+        config.eventConfig.setSchedule(schedule);
+        return config;
+    };
     QList<TrelluneConfig> events;
-    int id = 0;
-    qint64 start = FirstStart.toUnixSeconds();
     for (const TrelluneConfig &each : published) {
-        config.eventConfig.id = each.eventConfig.id;
-        config.eventConfig.setSchedule(each.eventConfig.schedule());
-        events.append(config);
-        id = std::max(id, each.eventConfig.id);
-        start = each.eventConfig.endTimestamp;
+        const bool hasPlayers = each.eventConfig.startTimestamp < utcNow().toUnixSeconds() + SecondsToPublish;
+        events.append(hasPlayers ? each : choose(each.eventConfig.id, each.eventConfig.schedule()));
     }
     while (events.size() < EventCount) {
-        config.eventConfig.id = ++id;
-        if (!std::all_of(lists.begin(), lists.end(),
-                         [&](const QStringList &words) { return isGoodEvent(id, config, words); }))
-            continue;
-        config.eventConfig.setSchedule({start, start, start + EventSeconds});
-        events.append(config);
-        start += EventSeconds;
+        const qint64 start = events.isEmpty() ? FirstStart.toUnixSeconds() : events.last().eventConfig.endTimestamp;
+        events.append(choose(++lastId, {start, start, start + EventSeconds}));
     }
     return events;
 }
@@ -169,7 +172,7 @@ void write(const QString &path, const QList<T> &items)
         qFatal("%s cannot be written", qPrintable(path));
     QByteArrayList lines;
     for (const T &item : items)
-        lines.append(toJson(item));
+        lines.append(toJson(item).replace(",\"levelsOf\":null", "")); // only repeated events have it
     file.write("[\n" + lines.join(",\n") + "\n]\n");
     out << path << ": " << items.size() << "\n";
 }
