@@ -14,6 +14,7 @@
 #include <csignal>
 #include <string_view>
 
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace {
@@ -52,6 +53,12 @@ int main(int argc, char *argv[])
     testing::UnitTest::GetInstance()->listeners().Append(new TimeLimit);
     QGuiApplication application(argc, argv);
     QResource::registerResource(QCoreApplication::applicationDirPath() + QStringLiteral("/assets.rcc"));
+
+    // Tests create their temporary folders in here, and leave some behind: those of killed games, and of games that
+    // save once more after their folder was removed. Like the system's folder, it is open to games of other users.
+    const QTemporaryDir temporary;
+    chmod(qPrintable(temporary.path()), 01777);
+    qputenv("TMPDIR", temporary.path().toLocal8Bit());
 
     QTemporaryDir data;
     Engine::setDataDirectory(data.path());
