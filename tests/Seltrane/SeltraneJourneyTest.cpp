@@ -497,6 +497,18 @@ TEST_F(SeltraneJourney, AfterTheEndALevelCanBeFinishedButNothingIsSold)
     waitFor([this] { return sees("endOfEvent"); });
 }
 
+TEST_F(SeltraneJourney, ASingleLetterLeavesNothingAboveTheBoard)
+{
+    openEvent();
+    skipTutorials();
+    openLevel(0);
+    for (const BoardSolver::Path &path : {BoardSolver::Path{{0, 0}}, {{0, 0}, {1, 0}, {0, 0}}}) {
+        trace(path);
+        EXPECT_EQ(game()->boardController->property("wordColor").value<QColor>().alpha(), 0) << path.size();
+    }
+    picture("seltrane-single-letter");
+}
+
 TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
 {
     windowSize = {540, 960};

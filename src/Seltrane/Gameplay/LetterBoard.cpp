@@ -157,8 +157,11 @@ void BoardController::mouseUngrabEvent()
 
 void BoardController::release()
 {
-    if (std::exchange(m_traces, false))
-        m_controller->FingerReleased();
+    if (!std::exchange(m_traces, false))
+        return;
+    m_controller->FingerReleased();
+    if (m_word.isEmpty() && !m_wordFlash.isRunning()) // a single letter is no word to judge
+        setWordColor(originalWordLabelBackgroundColor);
 }
 
 void BoardController::FirstTileSelected(LetterTile *tile)
