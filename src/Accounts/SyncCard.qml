@@ -49,13 +49,17 @@ Card {
                     bold: true
                 }
 
-                GameText {
-                    width: parent.width
-                    visible: text !== ""
-                    text: [card.shown.phone, card.shown.played].filter(known => known).join(" · ")
-                    size: Theme.textSmall
-                    color: card.shown.isRecommended ? Theme.accentDeep : Theme.textSoft
-                    bold: card.shown.isRecommended
+                Repeater {
+                    model: [card.shown.phone, card.shown.played].filter(known => known)
+
+                    GameText {
+                        required property string modelData
+                        width: place.width
+                        text: modelData
+                        size: Theme.textSmall
+                        color: card.shown.isRecommended ? Theme.accentDeep : Theme.textSoft
+                        bold: card.shown.isRecommended
+                    }
                 }
             }
         }
@@ -85,7 +89,7 @@ Card {
                 Item {
                     required property var modelData
                     width: facts.width
-                    height: 44
+                    height: 42
 
                     GameText {
                         anchors.left: parent.left

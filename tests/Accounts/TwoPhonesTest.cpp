@@ -6,6 +6,7 @@
 #include "Engine/Preferences.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Services.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -400,6 +401,9 @@ TEST_P(TwoPhonesIn, ReadWell)
     for (const int phone : {0, 1}) {
         pickUp(phone);
         play(phone + 4);
+        saved<MainDataHandler>().GameEnded();
+        *saved<MainDataHandler>().GetLoadedData().value("last_played").as<LastPlayed>() = {
+            utcNow().addSeconds(-11 * 3600 - 59 * 60), "Maximilians Galaxy S21 Ultra"};
         link();
     }
     pictureOfWords(name + "choice");
