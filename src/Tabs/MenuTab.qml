@@ -127,7 +127,7 @@ BottomPanelBotton {
 
     PressArea {
         target: body
-        label: Spoken.all([tab.text, tab.unavailable && Texts.tr("unavailable"), tab.lock])
+        label: Spoken.all([tab.text, tab.unavailable && Texts.tr("tab_unavailable"), tab.lock])
         harmless: true
         enabled: !tab.closed
         onClicked: tab.OpenPanel()
