@@ -8,6 +8,7 @@
 #include "Leaderboard/Events/LeaderboardEventController.h"
 #include "Platform/Local/LocalBoards.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -432,6 +433,10 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
 
     EXPECT_EQ(Scorer::Instance()->GetTimeBonus(), 200);
     const QString time = Scorer::Instance()->property("time").toString();
+    Platform::Local::Screen::instance().coverGame(true); // a minimized window
+    Player::wait(120);
+    Platform::Local::Screen::instance().coverGame(false);
+    EXPECT_EQ(Scorer::Instance()->property("time").toString(), time);
     tap("BackButton");
     Player::wait(5);
     enterGame();

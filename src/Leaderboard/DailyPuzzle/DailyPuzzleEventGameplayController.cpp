@@ -4,6 +4,7 @@
 #include "Core/Board/LetterTileController.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Daily/DailyWordController.h"
+#include "Engine/Foreground.h"
 #include "Engine/Preferences.h"
 #include "Engine/WrittenNumbers.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -65,7 +66,7 @@ void DailyPuzzleEventGameplayController::ShowDailyPuzzleInfoPopup()
 
 void DailyPuzzleEventGameplayController::UpdateTimer()
 {
-    if (m_isOver || IsPopupOpen()) // reading a popup doesn't count as playing
+    if (m_isOver || IsPopupOpen() || !isInFront()) // reading a popup doesn't count as playing
         return;
     ++m_timeCount;
     const int before = GetTimeBonus();
