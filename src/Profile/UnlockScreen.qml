@@ -53,6 +53,7 @@ PopUpLayer {
     Rectangle {
         id: stage
         anchors.fill: parent
+        anchors.bottomMargin: -300 // also covers the space of a banner, as popups do
         enabled: !flight.running // the page below accepts taps again
         color: Theme.dim
 

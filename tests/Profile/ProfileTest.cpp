@@ -211,11 +211,17 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
 {
     startInMenu("English");
     saved<EndlessDataHandler>().SetCurrentLevel("English", 101);
+    shellSources().isFirstDay = [] { return false; }; // later there are banners
     openProfile();
+    EXPECT_TRUE(sees("bannerAd"));
     tap("profileTab1");
     picture("profile-badges");
     const QPointF nextTab = find("profileTab2")->mapToScene({60, 60});
     tap("badge-endless-climberClaim");
+    Player::wait(1);
+    picture("profile-badge");
+    const QQuickItem *celebration = find("unlockClose")->parentItem();
+    EXPECT_TRUE(celebration->contains(celebration->mapFromScene({540, 1919}))) << "it also covers the banner's space";
     tap("unlockClose");
     EXPECT_TRUE(stats().GetAllClaimedBadges()->contains("endless-climber"));
 
