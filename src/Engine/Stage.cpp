@@ -25,6 +25,26 @@ namespace Engine {
 namespace {
 Stage *theStage = nullptr;
 TypedText typed;
+
+// The mouse wheel scrolls what a finger could drag there, and nothing behind it. It moves rows sideways.
+void turnWheel(QWheelEvent *wheel)
+{
+    constexpr double FlickSpeed = 10; // in relation to the wheel's angle
+    for (QQuickItem *list = topmostAt(wheel->position()); list; list = list->parentItem()) {
+        if (!list->inherits("QQuickFlickable"))
+            continue;
+        QCoreApplication::sendEvent(list, wheel);
+        if (wheel->isAccepted())
+            return;
+        if (list->property("contentWidth").toDouble() > list->width()) {
+            const bool isMirrored = list->property("effectiveLayoutDirection").toInt() == Qt::RightToLeft;
+            const double speed = FlickSpeed * wheel->angleDelta().y();
+            QMetaObject::invokeMethod(list, "flick", Q_ARG(double, isMirrored ? -speed : speed), Q_ARG(double, 0));
+            return;
+        }
+    }
+}
+
 } // namespace
 
 Stage &Stage::instance()
@@ -150,6 +170,10 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
             if (finger.state() == QEventPoint::Pressed)
                 TapGuard::instance().press(finger.position(), finger.id(), fingers.size() == 1);
         }
+    }
+    if (watched == m_window && type == QEvent::Wheel) {
+        turnWheel(static_cast<QWheelEvent *>(event));
+        return true;
     }
     if (watched == m_window && type == QEvent::MouseButtonRelease) {
         m_tidying.stop();

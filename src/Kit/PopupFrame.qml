@@ -37,10 +37,9 @@ Item {
         color: Theme.dim
     }
 
-    // Blocks taps and the mouse wheel on what is below the popup.
+    // Blocks taps on what is below the popup.
     MouseArea {
         anchors.fill: parent
-        onWheel: wheel => wheel.accepted = true
     }
 
     Item {

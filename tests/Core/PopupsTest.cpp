@@ -132,6 +132,20 @@ TEST_F(PopupsTest, TheMouseWheelScrollsOnlyWhatIsOnTop)
     turnWheel();
     const double scrolled = page->property("contentY").toDouble();
     EXPECT_NEAR(scrolled, 250, 50) << "an eighth of the screen";
+
+    for (const bool isArabic : {false, true}) {
+        QQuickItem *row = make("ListView { anchors.fill: parent; orientation: ListView.Horizontal; model: 9; "
+                               "LayoutMirroring.enabled: " +
+                               QString(isArabic ? "true" : "false") + "; delegate: Item { width: 300; height: 90 } }");
+        const double start = row->property("contentX").toDouble();
+        turnWheel();
+        EXPECT_GT((row->property("contentX").toDouble() - start) * (isArabic ? -1 : 1), 200) << isArabic;
+        delete row;
+    }
+
+    const QQuickItem *cover = make("MouseArea { anchors.fill: parent; Flickable { anchors.fill: parent } }");
+    turnWheel();
+    delete cover;
     makePopup()->Show();
     wait(1);
     turnWheel();
