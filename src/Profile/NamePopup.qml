@@ -5,8 +5,9 @@ import Game.Profile
 PlayerNameController {
     id: popup
 
-    readonly property bool isNew: name.text !== "" && name.text !== playerName
-    readonly property string refusal: isNew ? refusalOf(name.text) : ""
+    readonly property string written: cleaned(name.text)
+    readonly property bool isNew: name.text !== "" && (written !== playerName || written === "")
+    readonly property string refusal: isNew ? refusalOf(written) : ""
 
     anchors.fill: parent
     active: false
@@ -23,7 +24,7 @@ PlayerNameController {
             text: Texts.tr("profile_name_save")
             priceText: popup.price > 0 ? Numbers.times(popup.price, Texts.languageId) : ""
             priceIcon: "GameResources/GEM"
-            onClicked: popup.OnUpdatedName(name.text)
+            onClicked: popup.OnUpdatedName(popup.written)
         }
 
         TextBox {

@@ -16,6 +16,8 @@ public:
     using SimplePopup::SimplePopup;
 
     Q_INVOKABLE void OpenNamingPopup();
+    // As the account saves it: phone keyboards add a space after each word.
+    Q_INVOKABLE QString cleaned(const QString &name) const { return name.simplified(); }
     Q_INVOKABLE QString refusalOf(const QString &name) const; // a text key; empty for a valid name
     Q_INVOKABLE void OnUpdatedName(const QString &name);
 

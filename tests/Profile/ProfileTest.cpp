@@ -89,8 +89,14 @@ TEST_F(ProfileJourney, NameIsFreeOnceAndCostsGemsLater)
 
     tap("editName");
     picture("profile-name");
-    tap("saveName"); // the same name isn't saved
+    for (const char *same : {"Wordier", "Wordier ", "  Wordier"}) { // phone keyboards add spaces by themselves
+        write("playerName", same);
+        tap("saveName");
+    }
     EXPECT_EQ(stats().GetPlayerNameChangeCount(), count + 2);
+    write("playerName", "Word  Smith ");
+    tap("saveName");
+    EXPECT_EQ(stats().GetPlayerName(), "Word Smith") << "as the account saves it";
 }
 
 TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
