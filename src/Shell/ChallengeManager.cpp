@@ -8,6 +8,7 @@
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
+#include <QRegularExpression>
 #include <QUrl>
 #include <QUrlQuery>
 
@@ -67,11 +68,20 @@ Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challe
     co_return address + u'?' + Parameter + u'=' + json + (others.isEmpty() ? QString() : u'&' + others);
 }
 
+// Returns the challenge's part of the link. Players also open the whole message around it, or a link that an e-mail has
+// broken into lines.
+static QUrlQuery queryIn(const QString &message)
+{
+    static const QRegularExpression begin(QStringLiteral("[?&]%1\\b").arg(Parameter));
+    const QString text = printable(message, message.size()).remove(u' ');
+    return QUrlQuery(QUrl(u'?' + text.mid(text.lastIndexOf(begin) + 1), QUrl::TolerantMode));
+}
+
 std::optional<ChallengeData> ChallengeManager::read(const QString &link)
 {
     if (link.size() > LongestLink)
         return {};
-    const QUrlQuery query(QUrl(link, QUrl::TolerantMode));
+    const QUrlQuery query = queryIn(link);
     // The JSON is percent-encoded, but a plus sign isn't a space.
     const QByteArray json = query.queryItemValue(Parameter, QUrl::FullyDecoded).toUtf8();
     const auto challenge = parseJson<ChallengeData>(json);
@@ -81,7 +91,7 @@ std::optional<ChallengeData> ChallengeManager::read(const QString &link)
 ChallengeManager::Link ChallengeManager::TakeIncomingLink()
 {
     const QString link = Platform::services().phone->takeIncomingLink();
-    if (!QUrlQuery(QUrl(link.left(LongestLink), QUrl::TolerantMode)).hasQueryItem(Parameter))
+    if (!queryIn(link.left(LongestLink)).hasQueryItem(Parameter))
         return Link::None;
     if (const auto challenge = read(link)) {
         PendingChallengeData = challenge;

@@ -50,9 +50,9 @@ protected:
 TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
 {
     startInMenu("English");
-    QString link;
+    QString message;
     QObject::connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::textCopied,
-                     GameManager::Instance(), [&](const QString &text) { link = text.mid(text.indexOf("http")); });
+                     GameManager::Instance(), [&](const QString &text) { message = text; });
     openWriting();
     Player::type("XXXXX\n");
     EXPECT_FALSE(sees("challengeSend")) << "no such word";
@@ -69,10 +69,10 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     picture("challenge-send");
     EXPECT_TRUE(sees("Your friend gets a link to guess this word. No peeking: the word is in the link!"));
     tap("challengeSend");
-    ASSERT_TRUE(link.startsWith("http"));
+    ASSERT_TRUE(message.startsWith("Anna has a secret word for you."));
     EXPECT_EQ(saves().GetChallengesSent(), 1);
 
-    startWith(link);
+    startWith(message);
     EXPECT_TRUE(sees("Challenge from Anna"));
     EXPECT_TRUE(sees("Hint: A fruit"));
     guess("CRANE");

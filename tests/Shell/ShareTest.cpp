@@ -62,6 +62,44 @@ TEST_F(ShellFixture, AChallengeTravelsInALink)
     EXPECT_EQ(resultOf(challenges.CreateChallengeLink("XXXXX", "Ann", "English", ""), 1), "");
 }
 
+TEST_F(ShellFixture, AChallengeIsFoundInTheWholeMessage)
+{
+    ShareManager sharing;
+    ChallengeManager challenges;
+    QString message;
+    connect(&Screen::instance(), &Screen::textCopied, this, [&](const QString &text) { message = text; });
+    const auto inLines = [](const QString &text, const QString &lineEnd) { // as an e-mail breaks a long link
+        constexpr int Width = 76;
+        QStringList lines;
+        for (qsizetype at = 0; at < text.size(); at += Width)
+            lines.append(text.mid(at, Width));
+        return lines.join(lineEnd);
+    };
+    for (const auto &[id, language] : {std::pair("EN", "English"), std::pair("FR", "French"), std::pair("AR", "Arabic"),
+                                       std::pair("JA", "Japanese"), std::pair("KO", "Korean")}) {
+        Texts::instance().setLanguage(id);
+        for (const QString name : {"Zoë & Ann", "عمر", "http://ann?challenge=1", "\"😀\" #1"}) {
+            const auto words = loadLanguageWords(language).daily;
+            const QString word = words.value(words.contains(5) ? 5 : 3).value(3);
+            const QString link = resultOf(challenges.CreateChallengeLink(word, name, language, "a b"), 1);
+            sharing.ShareChallengeLink(name, link);
+            ASSERT_TRUE(message.endsWith(link) && message.size() > link.size());
+            const QString isolated = QChar(0x2068) + message + QChar(0x2069); // as chats protect the text's direction
+            for (const QString &sent : {message, isolated, inLines(link, "\n"), inLines(message, "\r\n  ")}) {
+                SCOPED_TRACE(sent.toStdString());
+                challenges.PendingChallengeData.reset();
+                Screen::instance().openLink(sent);
+                EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+                const ChallengeData found = challenges.PendingChallengeData.value_or(ChallengeData());
+                EXPECT_EQ(found.Word, word);
+                EXPECT_EQ(found.ChallengerName, name);
+                EXPECT_EQ(found.Hint, "a b");
+            }
+        }
+    }
+    Texts::instance().setLanguage("EN");
+}
+
 TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
 {
     ChallengeManager challenges;
