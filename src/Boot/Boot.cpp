@@ -64,7 +64,7 @@ static QString deviceId(const QString &folder)
     return QString::fromLatin1(QCryptographicHash::hash(phone, QCryptographicHash::Sha256).toHex());
 }
 
-Boot::Boot(const BootOptions &options) : m_link(options.link)
+Boot::Boot(const BootOptions &options)
 {
     setLogVerbose(options.verbose);
     m_problem = takeFolder(options);
@@ -81,6 +81,8 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     QGuiApplication::setQuitOnLastWindowClosed(false);
     new ClosingWatch(m_stage->window(), [this] { startTask(m_stage.get(), leave()); });
     connect(m_single.get(), &SingleGame::called, this, &Boot::comeToFront);
+    if (!options.link.isEmpty())
+        Platform::Local::Screen::instance().openLink(options.link);
     open();
     m_stage->window()->show();
 }
@@ -178,7 +180,6 @@ void Boot::restart(bool isWiped)
         const Vantigo::KeptRefusal refusal;
         removePreferencesButPurchases();
     }
-    m_link.clear();
     m_cloudOpening = startTask(this, openCloud());
     open();
 }

@@ -70,7 +70,6 @@ private:
     std::unique_ptr<SingleGame> m_single; // the lock on the data directory
     std::unique_ptr<Stage> m_stage;
     std::unique_ptr<Game> m_game;
-    QString m_link;
     TaskHandle m_cloudOpening;
     double m_networkEnd = 0;
 };

@@ -15,7 +15,6 @@
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Tools/VGLoadingScreen.h"
 #include "Platform/CloudSuite.h"
-#include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -228,8 +227,6 @@ Task<> Boot::playChallenge(QString mode)
 // If a challenge opened the game, it is shown before the menu. The loading screen covers both until they are ready.
 Task<> Boot::openFirstScreen()
 {
-    if (!m_link.isEmpty())
-        Platform::Local::Screen::instance().openLink(m_link);
     connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this,
             [this] { startTask(this, followInTime([this] { followLink(); })); });
     co_await Scenes::instance().load(QStringLiteral("Boot"));

@@ -32,6 +32,11 @@ protected:
                    QStringLiteral(R"({"ChallengerName":"%1","Hint":"","Word":"%2","Language":"%3"})")
                        .arg(name, word, language));
     }
+    static Task<> openLater(QString link)
+    {
+        co_await seconds(0.02);
+        Platform::Local::Screen::instance().openLink(link);
+    }
     void startWith(const QString &link)
     {
         start(link);
@@ -127,6 +132,9 @@ TEST_F(ChallengeJourney, TheLastLinkCounts)
         Player::wait(6);
         EXPECT_TRUE(sees("Challenge from Ben")) << secondsBetween;
     }
+    startTask(&Platform::Local::Screen::instance(), openLater(linkFrom("Ben"))); // while the game is still loading
+    startWith(linkFrom("Anna"));
+    EXPECT_TRUE(sees("Challenge from Ben"));
 }
 
 TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
