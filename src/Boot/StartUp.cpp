@@ -3,6 +3,7 @@
 #include "Boot/Features.h"
 #include "Boot/Sources.h"
 #include "Boot/TestersPanel.h"
+#include "Challenge/PlayChallengeController.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/FrameLoop.h"
@@ -216,11 +217,14 @@ bool Boot::followLink()
     return true;
 }
 
-// The last link wins: one that is opened while another challenge is loading replaces it or is played next.
+// The last link wins: one that is opened while another challenge is loading replaces it or is played next. The link of
+// the challenge that is being played only brings the player back to it.
 Task<> Boot::playChallenge(QString mode)
 {
     co_await until([this] { return !m_game->game.IsSwitching(); });
-    if (m_game->challenges.PendingChallengeData)
+    const auto &challenge = m_game->challenges.PendingChallengeData;
+    const auto *played = Scenes::instance().find<PlayChallengeController>();
+    if (challenge && !(played && played->IsPlaying(*challenge)))
         m_game->game.EnterMode(mode);
 }
 

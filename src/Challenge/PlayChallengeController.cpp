@@ -79,6 +79,7 @@ void PlayChallengeController::Exit()
 
 void PlayChallengeController::ConfirmExit()
 {
+    challengeData = {}; // an ad may come first: if the link is opened now, the challenge starts again
     GameManager::Instance()->ExitPlayChallenge(false);
 }
 

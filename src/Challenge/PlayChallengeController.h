@@ -23,6 +23,7 @@ public:
     explicit PlayChallengeController(QQuickItem *parent = nullptr);
 
     void StartChallenge();
+    bool IsPlaying(const ChallengeData &challenge) const { return !m_over && challenge == challengeData; }
     Q_INVOKABLE void ConfirmExit();
     Q_INVOKABLE void ChallengeBack();
 

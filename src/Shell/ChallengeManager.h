@@ -20,6 +20,8 @@ struct ChallengeData
     QString Word; // upper case
     QString Language;
     FIELDS(ChallengerName, Hint, Word, Language)
+
+    bool operator==(const ChallengeData &) const = default;
 };
 
 // Creates challenge links and reads them. Anybody can write such a link, so only challenges that can really be played

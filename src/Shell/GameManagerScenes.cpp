@@ -257,9 +257,10 @@ void GameManager::ExitPlayChallenge(bool shouldLoadNewChallenge)
     if (!AdManager::Instance())
         return leave();
     const QPointer<GameManager> self(this);
+    const QPointer<QObject> scene = sceneLife(); // a friend's link may open another challenge before the ad ends
     AdManager::Instance()->ShowInterstitial(
-        [self, leave](bool) {
-            if (self)
+        [self, scene, leave](bool) {
+            if (self && scene)
                 leave();
         },
         QStringLiteral("ExitPlayChallenge"));

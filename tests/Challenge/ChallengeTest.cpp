@@ -2,10 +2,13 @@
 #include "Challenge/SendChallengeController.h"
 #include "Core/Words/KoreanHelpers.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
 #include "Tutorial/FTUETutorialController.h"
 
 using namespace Pelmora;
@@ -135,6 +138,43 @@ TEST_F(ChallengeJourney, TheLastLinkCounts)
     startTask(&Platform::Local::Screen::instance(), openLater(linkFrom("Ben"))); // while the game is still loading
     startWith(linkFrom("Anna"));
     EXPECT_TRUE(sees("Challenge from Ben"));
+}
+
+// As on returning from a chat.
+TEST_F(ChallengeJourney, TheSameLinkOnlyBringsItBack)
+{
+    const auto open = [](const char *friendsName) {
+        Platform::Local::Screen::instance().openLink(linkFrom(friendsName));
+        Player::wait(6);
+    };
+    const auto guesses = [] { return playing() ? playing()->Attempts : QStringList("no challenge"); };
+    startInMenu("English");
+    startWith(linkFrom("Anna"));
+    guess("CRANE");
+    open("Anna");
+    EXPECT_EQ(guesses(), QStringList("CRANE"));
+    open("Ben");
+    EXPECT_EQ(guesses(), QStringList());
+    EXPECT_TRUE(sees("Challenge from Ben"));
+
+    guess("APPLE");
+    Player::wait(3);
+    open("Ben");
+    EXPECT_EQ(guesses(), QStringList()) << "a finished one can be played again";
+
+    // An ad comes before the menu, and loads for a while.
+    shellSources().isFirstDay = [] { return false; };
+    for (int words = 0; words < 20; ++words)
+        AdManager::Instance()->IncrementLevelCount();
+    Platform::Local::network().latency = 3;
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    tap("accept");
+    Player::wait(0.5);
+    EXPECT_TRUE(playing()) << "the player still sees the board";
+    open("Ben");
+    Player::wait(10);
+    EXPECT_TRUE(playing()) << "the player came back";
 }
 
 TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
