@@ -196,11 +196,11 @@ Task<> Boot::selectLanguage()
     m_game->game.InitializeInterstitialRules();
 }
 
-// Waits while an ad or a payment covers the game. If the game restarts meanwhile, it still finds the link, because the
-// phone keeps it until it is read.
+// Waits while an ad or a payment covers the game, or an offer to continue is open. If the game restarts meanwhile, it
+// still finds the link, because the phone keeps it until it is read.
 static Task<> followInTime(std::function<void()> follow)
 {
-    co_await until([] { return !IsSomethingInFront(); });
+    co_await until([] { return !MustFriendWait(); });
     follow();
 }
 

@@ -18,6 +18,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
+#include "Shell/InFront.h"
 
 #include <QMetaEnum>
 
@@ -64,6 +65,7 @@ void ClassicController::created()
     connect(events, &GameEventsManager::OnBoardZoomOpen, screen, &ClassicScreen::HideBackground);
     connect(events, &GameEventsManager::OnBoardZoomClose, screen, &ClassicScreen::RestoreBackground);
     setUpHints();
+    KeepFriendWaiting(this, [this] { return canStillGoOn(); });
 }
 
 void ClassicController::setUpHints()
@@ -146,6 +148,13 @@ void ClassicController::HandleValidWord(const CheckWordResult &result)
 bool ClassicController::hasRowsLeft() const
 {
     return RowsHaveNoEnd || CurrentWordRow + 1 < MaxAttempts;
+}
+
+// From the last wrong guess until the player has bought more rows or sees the results.
+bool ClassicController::canStillGoOn() const
+{
+    return !CorrectWord.isEmpty() && !RowsHaveNoEnd && Attempts.size() >= MaxAttempts && !DidPlayerWin &&
+           !screen->results->isActive();
 }
 
 void ClassicController::GiveUp(const QString &reason)

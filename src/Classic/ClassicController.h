@@ -99,6 +99,7 @@ protected:
 
 private:
     bool hasRowsLeft() const;
+    bool canStillGoOn() const;
     bool MayExit() const;
     Task<> showNewLevelBefore(std::function<void()> next);
     Task<> continueAfterAd();

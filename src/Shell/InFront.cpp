@@ -18,6 +18,12 @@ std::vector<QPointer<QObject>> &allInFront()
     return all;
 }
 
+struct // only one is open at a time
+{
+    QPointer<View> screen;
+    std::function<bool()> canStillGoOn;
+} openGame;
+
 // Ads that the player didn't ask for. ShowRewarded() reports the others itself.
 bool isAdInFront()
 {
@@ -42,6 +48,17 @@ bool IsSomethingInFront()
 {
     std::erase(allInFront(), nullptr);
     return !allInFront().empty() || isAdInFront();
+}
+
+void KeepFriendWaiting(View *game, std::function<bool()> canStillGoOn)
+{
+    openGame = {game, std::move(canStillGoOn)};
+}
+
+bool MustFriendWait()
+{
+    const View *game = openGame.screen;
+    return IsSomethingInFront() || (game && !game->isDestroyed() && openGame.canStillGoOn());
 }
 
 } // namespace Pelmora

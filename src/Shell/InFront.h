@@ -1,6 +1,8 @@
 #pragma once
 
-class QObject;
+#include "Engine/View.h"
+
+#include <functional>
 
 namespace Pelmora {
 
@@ -11,5 +13,10 @@ bool IsSomethingInFront();
 
 // Makes IsSomethingInFront() return true until this object is destroyed. Not needed for ads. Null is allowed.
 void RestBehind(QObject *inFront);
+
+// Makes a friend's link wait while `canStillGoOn` returns true for this game: the player has lost, but can still accept
+// an offer to continue, which leaving would decline.
+void KeepFriendWaiting(Engine::View *game, std::function<bool()> canStillGoOn);
+bool MustFriendWait(); // for such a game, or because something is in front
 
 } // namespace Pelmora

@@ -50,6 +50,14 @@ void ClassicJourney::guessWrong(int times)
     }
 }
 
+void ClassicJourney::typeWrongWord()
+{
+    for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
+        if (word != board()->CorrectWord && !board()->Attempts.contains(word))
+            return Player::type(word + '\n');
+    }
+}
+
 bool ClassicJourney::hasResults()
 {
     const auto *results = Scenes::instance().find<EndGameScreen>();

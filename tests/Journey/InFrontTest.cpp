@@ -1,26 +1,34 @@
 #include "Accounts/UserAccountManager.h"
+#include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
+#include "Journey/EventMoves.h"
 #include "Journey/RandomGuess.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "Profile/ProfileManager.h"
+#include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/RouletteDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SeltraneDataHandler.h"
+#include "SaveData/TrelluneDataHandler.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
+#include "Store/ShopManager.h"
 #include "Themes/LevelRewards.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/TrelluneManager.h"
 
 using namespace Pelmora;
 using Platform::Local::network;
@@ -85,6 +93,31 @@ protected:
             saved<RouletteDataHandler>().AddSpinFreeUsedToday();
         wheel.OpenRoulettePanel(false);
         Player::wait(2);
+    }
+
+    // --- Games whose last move was wrong. The offer to continue appears a moment later. ---
+    static void lose(const char *mode)
+    {
+        saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished); // before that, there is no offer
+        if (mode == QByteArray("Daily"))
+            GameManager::Instance()->StartDailyWord(5, -1);
+        else
+            GameManager::Instance()->EnterMode(mode);
+        Player::wait(6);
+        closePopups();
+        guessWrong(board()->MaxAttempts - 1 - int(board()->Attempts.size()));
+        typeWrongWord();
+    }
+    static void loseCrossword()
+    {
+        using namespace Trellune;
+        TrelluneManager::Instance()->ForceInitialize();
+        saved<TrelluneDataHandler>().SetTutorialAsCompleted();
+        TrelluneManager::Instance()->LoadGameplayScene();
+        Player::wait(8);
+        auto &game = *Scenes::instance().find<GameplayController>();
+        game.EndGamePurchased(1 - game.puzzle().remainingSwaps(), {}); // leaves one swap
+        swapCrosswordLetters(1);
     }
 
     void expectChallenge()
@@ -276,4 +309,70 @@ TEST_F(InFront, NoScreenCoversThatTheSessionExpired)
     tap(text("session_expired_button"));
     Player::wait(5);
     EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
+}
+
+// The player has lost, but can still continue. A friend's link must not decline that for them.
+TEST_F(InFront, AFriendWaitsForTheAnswerToAnOfferToContinue)
+{
+    static constexpr struct
+    {
+        const char *game;
+        void (*lose)();
+        double seconds; // until the friend's link
+        const char *decline;
+        const char *accept = nullptr;
+    } Cases[] = {
+        {"daily", [] { lose("Daily"); }, 3, "extraTriesDecline", "extraTriesAd"},
+        {"daily, letters turning", [] { lose("Daily"); }, 0.2, "extraTriesDecline"},
+        {"run, buying gems",
+         [] {
+             lose("WordRun");
+             Player::wait(3);
+             ShopManager::Instance()->OpenShop({});
+         },
+         3, "extraTriesDecline"},
+        {"run, opened again",
+         [] {
+             lose("WordRun");
+             Player::wait(3);
+             GameManager::Instance()->EnterMode("WordRun");
+         },
+         6, "extraTriesDecline", "extraTriesAd"},
+        {"level", [] { lose("NormalMode"); }, 0.8, "extraTriesDecline", "extraTriesAd"},
+        {"crossword, at its end", loseCrossword, 0.5, "continueDecline"},
+        {"crossword, letters moving", loseCrossword, 0.1, "continueDecline", "continueCurrency"},
+    };
+    const auto streak = [] { return saved<DailyDataHandler>().GetCurrentStreak("English", 5); };
+    openGame();
+    saved<DailyDataHandler>().SetCurrentStreak("English", 5, 4);
+    EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+    for (const auto &each : Cases) {
+        SCOPED_TRACE(each.game);
+        openGame();
+        const int before = streak();
+        each.lose();
+        Player::wait(each.seconds);
+        openFriendsChallenge();
+        Player::wait(1);
+        openFriendsChallenge(); // taps it again, because nothing happened
+        Player::wait(5);
+        if (ShopManager::Instance()->IsShopOpen()) {
+            EXPECT_FALSE(sees(each.decline));
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+        EXPECT_TRUE(sees(each.decline));
+        EXPECT_EQ(streak(), before) << "nothing was declined";
+        if (each.accept) {
+            tap(each.accept);
+            waitFor([this] { return !sees("closeAd"); });
+        } else {
+            tap(each.decline);
+            Player::wait(1);
+            tap(each.decline);
+        }
+        expectChallenge();
+    }
+    EXPECT_EQ(saved<DailyDataHandler>().GetSaveData("English", 5, today())->attempts.size(), 7);
+    EXPECT_EQ(streak(), 0) << "the loss was counted";
 }

@@ -194,13 +194,6 @@ private:
         event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
         Player::wait(8);
     }
-    static void typeWrongWord()
-    {
-        for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
-            if (word != board()->CorrectWord && !board()->Attempts.contains(word))
-                return Player::type(word + '\n');
-        }
-    }
 };
 
 struct Move
@@ -279,6 +272,10 @@ protected:
     {
         waitFor([this] { return !sees("closeAd"); }); // the challenge waits until the ad is closed
         Player::wait(6);
+        if (sees("extraTriesDecline")) { // it also waits for the answer to this offer
+            closePopups();
+            Player::wait(6);
+        }
         if (sees("Collect")) // a reward that was being shown is shown to its end
             closePopups();
         EXPECT_FALSE(IsPopupOpen());

@@ -11,7 +11,9 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
+#include "Shell/InFront.h"
 #include "Trellune/EndGame/EndGameController.h"
+#include "Trellune/EndGame/GameOverPanel.h"
 #include "Trellune/Event/AnalyticsHandler.h"
 #include "Trellune/Game/HintsHandler.h"
 #include "Trellune/Game/TutorialHandler.h"
@@ -62,6 +64,7 @@ void GameplayController::InitializeLevel()
     show(fill(text(QStringLiteral("player_level")), "level", ZeroBasedCurrentLevel + 1));
     m_hints = std::make_unique<HintsHandler>(*this, *m_hintBar);
     DisableInput(false);
+    KeepFriendWaiting(this, [this] { return canStillGoOn(); });
     endIfOver(); // the game may have been closed between the last move and its result
 }
 
@@ -261,6 +264,13 @@ Task<> GameplayController::TriggerGameOver(bool victory)
     m_end->Open(victory);
     if (SaveDataManager *saves = SaveDataManager::Instance())
         startTask(saves, uploadSaves());
+}
+
+// From the last swap until the player has bought more or sees the result.
+bool GameplayController::canStillGoOn() const
+{
+    return m_puzzle->remainingSwaps() <= 0 && !m_puzzle->IsPuzzleCompleted() &&
+           !findChildView<GameOverPanel>(m_endOfLevel);
 }
 
 void GameplayController::EndGamePurchased(int swaps, const QString &payment)

@@ -77,6 +77,7 @@ private:
     void selectWhatWasTapped();
     void reportWords();
     void endIfOver();
+    bool canStillGoOn() const;
     Task<> TriggerGameOver(bool victory);
     void handleBackButton();
 
