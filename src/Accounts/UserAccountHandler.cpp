@@ -10,6 +10,8 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/OwedBundle.h"
+#include "Economy/PaidRewards.h"
+#include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/LineBreaks.h"
@@ -32,6 +34,8 @@
 
 #include <QUrl>
 
+#include <algorithm>
+
 namespace Pelmora {
 
 using Platform::services;
@@ -50,6 +54,16 @@ QString nameOf(SignInProvider provider)
 TaskResult noConnection()
 {
     return {TaskResult::Result::Failed, QStringLiteral("There is no connection.")};
+}
+
+// Neither a finished game nor a purchase or a gift.
+bool hasNothingToLose()
+{
+    const Balances balances = savings();
+    const bool hasPlayed = !SaveDataManager::Instance()->GetProgressMark().isEmpty() ||
+                           saved<MainDataHandler>().GetLastPlayed().time != DateTime(); // games of events, too
+    return !hasPlayed && !hasPurchases() &&
+           std::ranges::all_of(balances, [](const auto &balance) { return balance.second == 0; });
 }
 
 void showLoading(bool isShown)
@@ -183,6 +197,8 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
         showLoading(true);
         startTask(&m_manager, m_manager.RequestDataSync(keepLocal));
     };
+    if (hasNothingToLose() && !SaveDataManager::Instance()->CloudSaveController->StoredRemoteData->isEmpty())
+        co_return chosen(false);
     openSyncPanel(Stay::UntilAnswered, chosen, [this] { m_manager.SignOutandRestartApp(); });
 }
 

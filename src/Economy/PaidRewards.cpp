@@ -80,6 +80,12 @@ QStringList takeUnknownPurchases()
     return unknown;
 }
 
+bool hasPurchases()
+{
+    return !paymentsOf(saved<PlayerDataHandler>()).isEmpty() || !savedList<SaleNote>(SaleNotesKey).isEmpty() ||
+           !savedList<SaleNote>(FailedKey).isEmpty() || !savedList<QString>(UnknownKey).isEmpty();
+}
+
 static QString hashOf(const QString &account)
 {
     return QString::fromLatin1(QCryptographicHash::hash(account.toUtf8(), QCryptographicHash::Sha256).toHex());

@@ -41,6 +41,9 @@ void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<
 void keepUnknownPurchase(const QString &platformId);
 QStringList takeUnknownPurchases();
 
+// Whether something was bought with the progress here, or the store may still charge the player.
+bool hasPurchases();
+
 // Purchases made without an account move to the first account that the player signs in to, and to no other.
 bool canPurchasesMoveTo(const QString &account);
 void notePurchasesMovedTo(const QString &account);

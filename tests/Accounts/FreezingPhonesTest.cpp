@@ -108,10 +108,7 @@ TEST_P(FreezingPhones, LoseNoHourAndNoPayment)
         link();
         upload();
     });
-    on(1, [this] {
-        link();
-        choose("useCloud");
-    });
+    on(1, [this] { takeOver(); });
     int payments = 0;
     for (int round = 0; round < 8 && !HasFailure(); ++round) {
         const int phone = roll(2);

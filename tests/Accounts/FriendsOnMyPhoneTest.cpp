@@ -86,8 +86,7 @@ TEST_F(FriendsOnMyPhone, GetNothingOfWhatIPaidFor)
             person().name = name;
             replace(1);
             pickUp(1);
-            link();
-            choose("useCloud");
+            takeOver();
             Player::wait(10);
             EXPECT_EQ(gems(), m_gems[name]) << name;
         }

@@ -55,8 +55,7 @@ TEST_F(TwoPhones, WhoSignsOutHereGoesOnThere)
     Player::wait(15);
 
     pickUp(1);
-    link();
-    choose("useCloud");
+    takeOver();
     EXPECT_EQ(account(), shared);
     EXPECT_EQ(progress(), 7);
 
@@ -145,7 +144,8 @@ TEST_F(TwoStands, AreToldApart)
     saved<EndlessDataHandler>().SetCurrentLevel("German", 4);
     saved<MainDataHandler>().GameEnded();
     link();
-    pickUp(1); // a new phone without any progress
+    pickUp(1); // a new phone with only a gift
+    EconomyManager::Instance()->Give({"GEM", 10}, Category::Cheat);
     link();
     ASSERT_TRUE(sees("keepLocal"));
     picture("account-two-stands");
@@ -251,6 +251,7 @@ TEST_F(TwoPhones, ScoresStayWithTheAccountThatEarnedThem)
     play(5);
     link();
     pickUp(1);
+    play(2);
     const QString own = account();
     network().offline = true;
     Leaderboard::LeaderboardDataHandler::Instance()->AddScore("Daily_English", 12);

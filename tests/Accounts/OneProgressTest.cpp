@@ -79,8 +79,7 @@ TEST_F(TwoPhones, AnUploadIsThereWholeOrNotAtAll)
         network() = {};
         replace(1);
         pickUp(1);
-        link();
-        choose("useCloud");
+        takeOver();
         EXPECT_TRUE(progress() == latest || (pieces < 9 && progress() == latest - 1)) << progress();
         EXPECT_EQ(records(progress()), GameManager::Instance()->languageInfo.size());
         pickUp(0);
@@ -195,8 +194,7 @@ TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
     upload();
     replace(1);
     pickUp(1);
-    link();
-    choose("useCloud");
+    takeOver();
     EXPECT_EQ(progress(), 8);
 }
 
@@ -330,8 +328,7 @@ TEST_F(TwoPhones, AWordThatIsBegunOutlivesADamagedFile)
     upload();
 
     pickUp(1); // progress stored by another phone isn't older
-    link();
-    choose("useCloud");
+    takeOver();
     play(6);
     upload();
     pickUp(0);

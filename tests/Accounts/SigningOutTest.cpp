@@ -28,6 +28,8 @@ protected:
         link();
         if (sees("useCloud"))
             choose("useCloud");
+        else
+            Player::wait(12); // the game restarts with the account's progress
     }
     static bool isLinked() { return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook); }
 

@@ -40,10 +40,7 @@ TEST_F(TwoPhones, AnUploadThatSleptReplacesNothing)
         link();
         upload();
     });
-    on(1, [this] {
-        link();
-        choose("useCloud");
-    });
+    on(1, [this] { takeOver(); });
     int latest = 1;
     for (const double awake : {7, 17, 27, 37}) { // each request takes 10 seconds
         SCOPED_TRACE(awake);
@@ -88,10 +85,7 @@ TEST_F(TwoPhones, UploadsInTheSameMomentLoseNothing)
         link();
         upload();
     });
-    on(1, [this] {
-        link();
-        choose("useCloud");
-    });
+    on(1, [this] { takeOver(); });
     on(0, [this] {
         pickUp(0);
         reach(2);
@@ -120,10 +114,7 @@ TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
         link();
         upload();
     });
-    on(1, [this] {
-        link();
-        choose("useCloud");
-    });
+    on(1, [this] { takeOver(); });
     for (const double awake : {7, 17, 22, 27}) {
         SCOPED_TRACE(awake);
         on(0, [&] {
@@ -175,8 +166,7 @@ TEST_F(TwoPhones, APhoneThatWakesAfterItsUploadShowsWhatWasPlayedSince)
         upload();
     });
     on(1, [this] {
-        link();
-        choose("useCloud");
+        takeOver();
         dismiss();
     });
     int latest = 1;
@@ -226,8 +216,7 @@ TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDate)
         leave();
     });
     on(1, [this] {
-        link();
-        choose("useCloud");
+        takeOver();
         dismiss();
         play(2);
         leave();

@@ -122,6 +122,12 @@ protected:
         tap("Continue");
         Player::wait(12); // the game restarts
     }
+    void takeOver() // signs in on a phone without progress, which then shows that of the account
+    {
+        link();
+        EXPECT_FALSE(sees("keepLocal"));
+        Player::wait(12); // the game restarts
+    }
     void dismiss() // closes rewards and offers
     {
         for (const char *button : {"Collect", "refuse"}) {
@@ -138,8 +144,7 @@ protected:
         link();
         upload();
         pickUp(1);
-        link();
-        choose("useCloud");
+        takeOver();
     }
     static QString account() { return Pelmora::UserAccountManager::Instance()->AuthId(); }
 

@@ -111,8 +111,7 @@ TEST_F(TwoPhones, WhenBothWentOnThePlayerChooses)
     play(5);
     link();
     pickUp(1);
-    link();
-    choose("useCloud");
+    takeOver();
     play(7);
     upload();
 
@@ -295,11 +294,11 @@ TEST_F(TwoPhones, TheDeviceThatCameLastKeepsTheAccount)
     EXPECT_FALSE(UserAccountManager::Instance()->ForceSignOut());
     pickUp(1);
     const QString own = account();
-    link();
-    choose("useCloud");
+    takeOver();
     check();
     EXPECT_FALSE(sees("New device"));
-    upload();
+    pickUp(1);
+    EXPECT_FALSE(UserAccountManager::Instance()->ForceSignOut()) << "the cloud knows this phone";
 
     pickUp(0);
     EXPECT_TRUE(UserAccountManager::Instance()->ForceSignOut());
@@ -323,6 +322,7 @@ TEST_F(TwoPhones, NoSecretIsEverInTheLog)
     const QString password = UserAccountManager::Instance()->data.password;
     link();
     pickUp(1);
+    play(2);
     link();
     choose("keepLocal");
     UserAccountManager::Instance()->UserAccountHandler->SignOut();

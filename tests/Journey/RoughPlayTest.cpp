@@ -127,7 +127,7 @@ private:
         useServices();
         startInMenu("English");
         link();
-        choose("useCloud");
+        Player::wait(12); // the game restarts with the account's progress
     }
     void choose(const char *progress)
     {
@@ -176,8 +176,10 @@ private:
             return signOutAndIn();
         }
         link();
-        if (UserAccountManager::Instance()->AuthId() != account || sees("useCloud"))
+        if (sees("useCloud"))
             choose("useCloud");
+        else
+            Player::wait(12); // the game restarts with the account's progress
         EXPECT_EQ(UserAccountManager::Instance()->AuthId(), account);
         expectNothingLostSince(before);
         m_ends->setPaused(false);
