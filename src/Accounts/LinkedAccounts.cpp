@@ -227,7 +227,9 @@ Task<> UserAccountManager::RequestDataSync(bool keepLocal)
 
 Task<> UserAccountManager::RequestDataSync()
 {
-    co_await takeProgress(false);
+    const bool isTaken = co_await takeProgress(false);
+    if (isTaken)
+        co_await storeProgress();
 }
 
 Task<bool> UserAccountManager::takeProgress(bool keepLocal)
@@ -274,10 +276,14 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // moves this device to the end, as the latest
         stats.AddNewLinkedDeviceID(GetAuthUsername());
     }
-    if (!keepLocal && !hasBalances)
-        co_await economy.OverrideLocalData();
-    co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
-    co_await economy.FullDataSync();
+    // Otherwise the restart follows at once, before the running game can change the progress that it has taken over,
+    // and the next start uploads it. That wouldn't recognise progress from an earlier version.
+    if (keepLocal || !hasBalances) {
+        if (!keepLocal)
+            co_await economy.OverrideLocalData();
+        co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
+        co_await economy.FullDataSync();
+    }
     logAccount(QStringLiteral("Request data sync process finished."));
     co_return true;
 }

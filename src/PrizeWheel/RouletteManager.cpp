@@ -68,7 +68,6 @@ void RouletteManager::Initialize(bool forceToInitialize)
     else
         DebugUtils::LogError(
             QStringLiteral("[Roulette] Deserialization of config failed. Exception: %1.").arg(read.error));
-    NextReset = saved<RouletteDataHandler>().GetNextReset();
     const QString feature = QStringLiteral("Roulette");
     EventsManager::Instance()->RenewEvents(feature, eventsOf(m_configs), this);
     if (forceToInitialize && !CurrentConfig)
@@ -91,12 +90,11 @@ void RouletteManager::followNewResetTime()
 {
     const TimeSpan resetTime = *CurrentConfig->ResetTime();
     const DateTime now = serverTime();
-    if (NextReset.dateTime - NextReset.dateTime.date() == resetTime || now >= NextReset.dateTime)
+    const DateTime before = NextReset().dateTime;
+    if (before - before.date() == resetTime || now >= before)
         return;
     const DateTime end = endOfPeriod(now, resetTime);
-    log(QStringLiteral("Reset config was changed! Next reset updated from %1 to %2.")
-            .arg(NextReset.dateTime.toIso(), end.toIso()));
-    NextReset = {end, CurrentConfig->Id()};
+    log(QStringLiteral("Reset config was changed! Next reset updated from %1 to %2.").arg(before.toIso(), end.toIso()));
     saved<RouletteDataHandler>().UpdateNextReset(end, CurrentConfig->Id());
 }
 
@@ -106,8 +104,7 @@ void RouletteManager::ResetData()
 {
     const DateTime end = endOfPeriod(serverTime(), *CurrentConfig->ResetTime());
     log(QStringLiteral("Data was reset. Next reset changed from %1 UTC to %2 UTC.")
-            .arg(NextReset.dateTime.toIso(), end.toIso()));
-    NextReset = {end, CurrentConfig->Id()};
+            .arg(NextReset().dateTime.toIso(), end.toIso()));
     saved<RouletteDataHandler>().ResetData(end, CurrentConfig->Id());
     if (m_panel && m_panel->isActiveInHierarchy())
         m_panel->AfterResetUpdate();
@@ -117,7 +114,7 @@ void RouletteManager::TryToResetData()
 {
     constexpr double SecondsToNextLook = 60; // IsEnabled() is slow: it counts the games of all days
     const double now = FrameLoop::instance().time();
-    if (!CurrentConfig || serverTime() <= NextReset.dateTime || now < m_nextLook)
+    if (!CurrentConfig || serverTime() <= NextReset().dateTime || now < m_nextLook)
         return;
     if (IsEnabled())
         ResetData();
@@ -135,9 +132,14 @@ int RouletteManager::AdSpinsLeft() const
     return std::max(0, CurrentConfig->dailySpinsRVAd - saved<RouletteDataHandler>().GetSpinsRVAdUsedToday());
 }
 
+RouletteDataHandler::Period RouletteManager::NextReset() const
+{
+    return saved<RouletteDataHandler>().GetNextReset();
+}
+
 TimeSpan RouletteManager::TimeToReset() const
 {
-    return NextReset.dateTime - serverTime();
+    return NextReset().dateTime - serverTime();
 }
 
 // --- Whether there is a wheel ---
@@ -282,7 +284,7 @@ void RouletteManager::ChangeActiveConfig(int configId)
     CurrentConfig = find(configId);
     if (m_panel) // it still shows the sections of the old config, even if the id is the same
         m_panel->destroy();
-    if (CurrentConfig && NextReset.configId != configId)
+    if (CurrentConfig && NextReset().configId != configId)
         ResetData();
     log(QStringLiteral("Active config updated to: %1").arg(configId));
 }

@@ -31,7 +31,6 @@ public:
     void Initialize(bool forceToInitialize);
 
     const RouletteConfig *CurrentConfig = nullptr; // null if there is no wheel at the moment
-    RouletteDataHandler::Period NextReset;
 
     bool IsEnabled() const;
     bool IsLocked() const;       // the player hasn't played enough games yet
@@ -45,6 +44,7 @@ public:
 
     int FreeSpinsLeft() const;
     int AdSpinsLeft() const;
+    RouletteDataHandler::Period NextReset() const; // the saved one: other progress may have been taken over
     TimeSpan TimeToReset() const;
 
     // --- As a live event ---

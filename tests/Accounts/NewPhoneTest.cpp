@@ -1,7 +1,15 @@
 #include "Accounts/TwoPhones.h"
 #include "Economy/OwedBundle.h"
+#include "Platform/BillingStore.h"
+#include "Platform/Services.h"
+#include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QPointer>
 
 // A player with weeks of play signs in on a new phone.
 using namespace Pelmora;
@@ -9,8 +17,63 @@ using Platform::Local::Manners;
 using Platform::Local::network;
 
 namespace {
+
 class NewPhone : public TwoPhones
-{};
+{
+protected:
+    ~NewPhone() override { FrameLoop::instance().useManualTime(m_begin); }
+
+    static void passDay() { FrameLoop::instance().useManualTime(utcNow().addDays(1)); }
+
+    static void beforeRestart(const std::function<void()> &act)
+    {
+        std::function<void(bool)> &restart = UserAccountManager::Instance()->Restart;
+        restart = [act, goOn = restart](bool isWiped) {
+            act();
+            goOn(isWiped);
+        };
+    }
+
+    // Everything saved, except what each phone notes about itself.
+    using Progress = QMap<QString, QByteArray>;
+    static Progress progressIn(const SaveTexts &texts)
+    {
+        Progress progress;
+        for (const auto &[key, text] : texts) {
+            QJsonObject record = QJsonDocument::fromJson(text).object();
+            for (const char *ofPhone : {"deviceGuid", "allLinkedDeviceIDs", "LastPlayTime"})
+                record.remove(QLatin1String(ofPhone));
+            if (!key.startsWith(u"last_") && key != MainDataHandler::CloudSyncKey)
+                progress.insert(key, QJsonDocument(record).toJson(QJsonDocument::Compact));
+        }
+        return progress;
+    }
+    static Progress progressHere()
+    {
+        SaveTexts texts;
+        for (const SavedRecords &records : SaveDataManager::Instance()->GetAllDataFromHandlers()) {
+            for (const auto &[key, record] : records)
+                texts.insert(key, record.toJson());
+        }
+        return progressIn(texts);
+    }
+    static void reportPayment(const QString &productId)
+    {
+        const EconomyManager &economy = *EconomyManager::Instance();
+        for (const Platform::RealMoneyPurchase &sold : economy.GetStoreProducts().RealMoneyPurchasables) {
+            if (sold.id == productId)
+                emit Platform::services().billing->transactionsChanged(
+                    {{*economy.GetProductDataWithId(sold.googlePlayId),
+                      Platform::BillingTransaction::State::Purchased,
+                      {},
+                      "in the last moment"}});
+        }
+    }
+
+private:
+    const DateTime m_begin = utcNow();
+};
+
 } // namespace
 
 TEST_F(NewPhone, AsksWhichProgressOnlyIfThereIsSomethingToLose)
@@ -90,4 +153,58 @@ TEST_F(NewPhone, ShowsTheAccountsProgressAfterSigningIn)
     EXPECT_EQ(account(), shared);
     EXPECT_EQ(progress(), 5);
     picture("account-new-phone-signed-in");
+}
+
+TEST_F(NewPhone, ChangesNothingInTheProgressUntilTheRestart)
+{
+    pickUp(1);
+    play(2);
+    passDay(); // the prize wheel of this phone is due to start again
+    pickUp(0);
+    play(5);
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 60); // unlocks the wheel
+    pickUp(0);
+    Player::wait(5);
+    saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+    link();
+    upload();
+
+    pickUp(1);
+    link();
+    ASSERT_TRUE(sees("useCloud"));
+    const Progress there = progressIn(*SaveDataManager::Instance()->CloudSaveController->StoredRemoteData);
+    network().latency = 20;
+    beforeRestart([&] { EXPECT_EQ(progressHere(), there); });
+    const QPointer<SaveDataManager> former = SaveDataManager::Instance();
+    tap("useCloud");
+    tap("Continue");
+    waitFor([&] { return !former && SaveDataManager::Instance()->MainDataHandler; });
+    EXPECT_EQ(progressHere(), there) << "after the restart";
+    network() = {};
+    Player::wait(12);
+    EXPECT_EQ(progress(), 5);
+    EXPECT_EQ(saved<RouletteDataHandler>().GetSpinsFreeUsedToday(), 1);
+}
+
+TEST_F(NewPhone, KeepsAPaymentThatArrivesInTheLastMoment)
+{
+    constexpr int Paid = 8'250; // the first pack has a bonus
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    const int before = gems();
+    pickUp(1);
+    play(2);
+    link();
+    beforeRestart([] { reportPayment("HC_XXL"); });
+    choose("useCloud");
+    Player::wait(10);
+    upload();
+    for (const int phone : {1, 0}) {
+        pickUp(phone);
+        Player::wait(10);
+        EXPECT_EQ(progress(), 5);
+        EXPECT_EQ(gems(), before + Paid) << "once, on phone " << phone;
+    }
 }

@@ -175,6 +175,21 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     EXPECT_EQ(wheel().FreeSpinsLeft(), 1) << "a new day";
 }
 
+// The period of the former progress ended while the wheel was still locked.
+TEST_F(WheelJourney, KeepsTheUsedSpinsOfProgressThatWasTakenOver)
+{
+    startInMenu("English");
+    ChronoManager::Instance()->StartClock(ChronoManager::Instance()->ServerTime().addDays(1));
+    Player::wait(1);
+    RouletteDataHandler &saves = saved<RouletteDataHandler>();
+    saves.ResetData(ChronoManager::Instance()->ServerTime().addDays(1), wheel().CurrentConfig->Id());
+    saves.AddSpinFreeUsedToday();
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
+    Player::wait(61);
+    ASSERT_TRUE(wheel().IsEnabled());
+    EXPECT_EQ(wheel().FreeSpinsLeft(), 0);
+}
+
 // A finger that keeps tapping there would buy the next spin.
 TEST_F(WheelJourney, CollectsNowhereNearThePricedSpin)
 {

@@ -50,6 +50,8 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             Log(QStringLiteral("The cloud holds nothing new."));
             // Add payments from phones with older progress.
             notePayments(*PlayerDataHandler, CloudSaveController->GetPayments());
+            if (Pelmora::PlayerDataHandler(*remoteData).GetDeviceGuid() != PlayerDataHandler->GetDeviceGuid())
+                StartPush(); // this device has taken over the progress since
             return;
         }
         // If this device uploaded the progress but doesn't know it, its disk was full.
