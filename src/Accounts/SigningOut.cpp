@@ -14,6 +14,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
 
@@ -146,6 +147,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
     }
     co_await SignOutPlayer();
     Platform::services().accounts->clearSession();
+    AdManager::Instance()->HideBanner();
     Restart(true);
     co_return TaskResult{};
 }

@@ -158,6 +158,7 @@ void Boot::close()
 {
     stopTasks(this);
     FrameLoop::instance().hurry(false);
+    shellSources().tabBarSuppressesBanners = [] { return true; }; // otherwise the closing menu shows one
     if (m_stage)
         m_stage->clear();
     Vantigo::endInstances();

@@ -1,6 +1,8 @@
 #include "Accounts/TwoPhones.h"
 #include "Economy/OwedBundle.h"
+#include "Engine/Stage.h"
 #include "Platform/BillingStore.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -207,4 +209,40 @@ TEST_F(NewPhone, KeepsAPaymentThatArrivesInTheLastMoment)
         EXPECT_EQ(progress(), 5);
         EXPECT_EQ(gems(), before + Paid) << "once, on phone " << phone;
     }
+}
+
+// The menu closes and opens again when the game restarts. On a slow connection, the ads start long after it.
+TEST_F(NewPhone, HasNoBannerInTheMenuAfterARestart)
+{
+    bool hasBanner = false;
+    const QObject listener;
+    QObject::connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::bannerChanged, &listener,
+                     [&](bool isShown) { hasBanner = isShown; });
+    const auto expectNoBanner = [&] {
+        EXPECT_EQ(Stage::instance().layer(Stage::Layer::Scenes)->height(), Stage::instance().height());
+        EXPECT_FALSE(hasBanner);
+    };
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    passDay(); // there are no banners on the first day
+    pickUp(1);
+    network().latency = 3;
+    takeOver();
+    waitFor([] { return progress() == 5; });
+    Player::wait(20);
+    EXPECT_TRUE(sees("tab_home"));
+    expectNoBanner();
+    picture("account-new-phone-menu");
+
+    UserAccountManager::Instance()->RestartApp(); // as after playing on the other phone
+    Player::wait(40);
+    expectNoBanner();
+
+    GameManager::Instance()->LoadPlayerProfileScene(); // has a banner
+    Player::wait(10);
+    UserAccountManager::Instance()->UserAccountHandler->SignOut();
+    waitFor([this] { return sees(language); });
+    expectNoBanner();
 }
