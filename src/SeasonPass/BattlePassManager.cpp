@@ -9,6 +9,7 @@
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
+#include "Engine/TapGuard.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
@@ -246,7 +247,8 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
     const auto claimed = [this, index, onRewardClaimed](CurrencyRequest answer) {
         if (!answer)
             return;
-        if (offersPremiumAfter(index))
+        m_isOfferDue = m_isOfferDue || offersPremiumAfter(index);
+        if (m_isOfferDue)
             startTask(this, offerPremiumSoon());
         if (onRewardClaimed)
             onRewardClaimed();
@@ -270,10 +272,15 @@ bool BattlePassManager::offersPremiumAfter(int index) const
     return cooldown > 0 ? index % cooldown == 0 : cooldown == -1;
 }
 
+// Waits for the finger that collects the gifts: it would buy what opens under it. While there are more gifts, the offer
+// stays due, and the next claim tries again.
 Task<> BattlePassManager::offerPremiumSoon()
 {
+    constexpr double SecondsToRest = 3; // longer than between two calm taps
     co_await seconds(0.5);
-    OpenBattlePassPopup();
+    co_await until([] { return TapGuard::instance().secondsUntouched() >= SecondsToRest; });
+    if (m_isOfferDue && GetUnClaimedRewardCount() == 0)
+        OpenBattlePassPopup();
 }
 
 void BattlePassManager::IncreaseRewardProgress()

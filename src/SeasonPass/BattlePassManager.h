@@ -67,7 +67,11 @@ public:
     // --- The screens, in the main menu ---
     void Open() { emit OnOpenRequested(); }
     void CloseBattlePassPanel() { emit OnCloseRequested(); }
-    void OpenBattlePassPopup() { emit OnPurchasePopupRequested(); } // sells the premium track, over the open board
+    void OpenBattlePassPopup() // sells the premium track, over the open board
+    {
+        m_isOfferDue = false;
+        emit OnPurchasePopupRequested();
+    }
 
 signals:
     // For the screens of the pass
@@ -85,6 +89,8 @@ private:
     int finalGiftsReady() const;
     bool offersPremiumAfter(int index) const;
     Task<> offerPremiumSoon();
+
+    bool m_isOfferDue = false; // of the premium track, once all gifts are collected
 };
 
 inline BattlePassManager &seasonPass()

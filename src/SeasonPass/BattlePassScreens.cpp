@@ -73,14 +73,14 @@ static Task<> offerAfter(TaskHandle opening)
     BattlePassManager::Instance()->OpenBattlePassPopup();
 }
 
-// Also called after a claim, when the player may already be in a game.
+// Also called after a claim, when the player may already be in a game, or in a popup over the board.
 void BattlePassScreens::offerPremium()
 {
     if (m_opening.isRunning()) { // the board is still being created
         startTask(this, offerAfter(m_opening));
         return;
     }
-    if (!isOpen() || BattlePassManager::Instance()->IsPremium())
+    if (!IsClickable(m_panel) || BattlePassManager::Instance()->IsPremium())
         return;
     const QString name = QStringLiteral("SeasonPass/SeasonPopup");
     m_offer = m_elements.GetObjById<BattlePassPopup>(name, name);

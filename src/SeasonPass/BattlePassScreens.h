@@ -23,7 +23,6 @@ private:
     void close();
     void handleBackButton();
     void offerPremium();
-    bool isOpen() const { return m_panel && m_panel->isActiveInHierarchy(); }
     static Task<> explainSoon(QPointer<BattlePassPanel> panel);
 
     QPointer<BattlePassPanel> m_panel; // belongs to the menu

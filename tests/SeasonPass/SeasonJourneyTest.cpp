@@ -103,6 +103,33 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     picture("season-calendar");
 }
 
+// The offer would open under a finger that collects one gift after the other.
+TEST_F(SeasonJourney, OffersThePremiumTrackWhenAllGiftsAreCollectedAndTheFingerRests)
+{
+    windowSize = {405, 810};
+    startInMenu("English");
+    saves().SetIsTutorialShown(true);
+    saves().SetCurrentLevel(8);
+    for (int index = 0; index < 5; ++index)
+        saves().SetMileStoneFreeClaimed(index, true);
+    openPass();
+    QList<QPointF> places;
+    for (const int level : {6, 7, 8, 8, 8}) {
+        const QQuickItem *button = find(QStringLiteral("claimFree%1").arg(level));
+        ASSERT_TRUE(button) << level;
+        places.append(button->mapToScene({button->width() / 2, button->height() / 2}));
+    }
+    for (const QPointF place : std::as_const(places)) {
+        Player::tapAt(place);
+        Player::wait(2);
+        EXPECT_FALSE(sees("buySeasonPass"));
+    }
+    EXPECT_EQ(BattlePassManager::Instance()->GetUnClaimedRewardCount(), 0);
+    EXPECT_FALSE(saves().IsPremium());
+    Player::wait(2);
+    EXPECT_TRUE(sees("buySeasonPass"));
+}
+
 TEST_P(SeasonInScript, LooksRight)
 {
     const QString language = GetParam();

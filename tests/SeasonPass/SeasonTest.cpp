@@ -132,9 +132,9 @@ TEST_F(Season, PaysEachMilestoneAndThenOffersThePremiumTrack)
     EXPECT_EQ(pass->GetUnClaimedRewardCount(), 3);
     pass->battlePassSetting.PopupCooldownLevel = 2;
     claim(0);
-    claim(1);
-    EXPECT_EQ(offers, 0);
     claim(2);
+    EXPECT_EQ(offers, 0) << "another gift can be collected";
+    claim(1);
     EXPECT_EQ(offers, 1);
     EXPECT_EQ(gems(), 6);
     EXPECT_EQ(claims, 3);
