@@ -17,6 +17,10 @@ BattlePassScreens::BattlePassScreens(BattlePassManager &pass)
     connect(&pass, &BattlePassManager::OnOpenRequested, this, &BattlePassScreens::open);
     connect(&pass, &BattlePassManager::OnCloseRequested, this, &BattlePassScreens::close);
     connect(&pass, &BattlePassManager::OnPurchasePopupRequested, this, &BattlePassScreens::offerPremium);
+    connect(&pass, &BattlePassManager::OnPremiumActivated, this, [this] {
+        if (m_offer) // a late payment may arrive while it is open again
+            m_offer->Hide();
+    });
     AndroidNativeInput::BackButtonPressed.add(this, &BattlePassScreens::handleBackButton);
 }
 

@@ -271,3 +271,19 @@ TEST_F(SeasonJourney, CollectsAgainAfterARefusalWithoutALine)
     Player::wait(4);
     EXPECT_EQ(gems(), before + 10);
 }
+
+TEST_F(SeasonJourney, IsNotSoldTwiceWhenThePaymentArrivesLate)
+{
+    startInMenu("English");
+    saves().SetIsTutorialShown(true);
+    openPass();
+    tap("seasonPremium");
+    Platform::Local::network().beRude("BillingStore.buy", Platform::Local::Manners::Late);
+    tap("buySeasonPass");
+    Player::wait(40);
+    tap("OK"); // the store hasn't confirmed it yet
+    EXPECT_TRUE(sees("buySeasonPass"));
+    waitFor([] { return saves().IsPremium(); });
+    takeRewardsUntil("seasonPlay");
+    EXPECT_TRUE(sees("seasonPlay")) << "the offer is closed";
+}
