@@ -3,8 +3,6 @@
 #include "Engine/FrameLoop.h"
 #include "Shell/AdManager.h"
 
-#include <optional>
-
 namespace Pelmora {
 
 // For offers that cost a rewarded ad, or gems if there is none. After an ad, they stay free while the next one loads:
@@ -12,23 +10,19 @@ namespace Pelmora {
 class NextAd
 {
 public:
-    bool canBeOffered()
+    bool canBeOffered() const
     {
-        const bool isReady = AdManager::Instance()->IsRewardedReady();
-        if (isReady)
-            m_expectedBy.reset();
-        return isReady || (m_expectedBy && FrameLoop::instance().realTime() < *m_expectedBy);
+        return AdManager::Instance()->IsRewardedReady() || FrameLoop::instance().realTime() < m_expectedBy;
     }
-    // Call it after each ad. Further tries until the next one is ready don't prolong the wait.
+    // Call it after each ad, but not if none was ready: such a try must not prolong the wait.
     void expect()
     {
         constexpr double LongestLoad = 10;
-        if (!m_expectedBy)
-            m_expectedBy = FrameLoop::instance().realTime() + LongestLoad;
+        m_expectedBy = FrameLoop::instance().realTime() + LongestLoad;
     }
 
 private:
-    std::optional<double> m_expectedBy;
+    double m_expectedBy = 0;
 };
 
 } // namespace Pelmora

@@ -67,11 +67,12 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
         return;
     m_paying = true;
     const QString language = GameManager::Instance()->SelectedLanguageName(); // it may change during an ad
+    const bool hasAd = shown.isFree && AdManager::Instance()->IsRewardedReady();
     const auto paid = [=, self = QPointer(this)](bool success) {
         if (!self)
             return;
         self->m_paying = false;
-        if (shown.isFree)
+        if (hasAd)
             self->m_nextAd.expect();
         if (success)
             self->reset(language, wordDate, difficulty);

@@ -191,6 +191,8 @@ void HintsController::request(HintButton *button)
     choosePayment(button); // the payment may have changed since the button was drawn, after midnight or an ad
     if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems)
         return refresh(); // never charge gems for a hint that was shown as free: only update the price
+    if (button->payment == HintPaymentType::RVAd && !AdManager::Instance()->IsRewardedReady())
+        return AdManager::Instance()->ShowRewarded([](bool) {}, HintAdPlacement); // says that there is none
     CurrentHintType = button->type;
     CurrentPaymentType = button->payment;
     m_paying = true;

@@ -59,7 +59,7 @@ private:
     void UpdateHints();
     HintOffer choosePayment(const HintData &data);
     bool hasAdsLeft() const;
-    bool canOfferAd() { return !m_isTestMode && m_nextAd.canBeOffered(); }
+    bool canOfferAd() const { return !m_isTestMode && m_nextAd.canBeOffered(); }
     Task<> followTheDay();
     void RequestHint(Hint &hint);
     void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);

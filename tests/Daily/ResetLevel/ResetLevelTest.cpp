@@ -99,6 +99,28 @@ TEST_F(ResetLevel, TakesOnlyWhatThePlayerWasShown)
     EXPECT_EQ(guesses(), 6);
 }
 
+TEST_F(ResetLevel, StaysFreeWhileTheNextAdLoads)
+{
+    using Platform::Local::Screen;
+    loseToday();
+    connect(&Screen::instance(), &Screen::adStarted, this, [](const Platform::Local::TestAd &ad) {
+        Screen::instance().adsReady = false; // the next one takes a while
+        ad.close();
+    });
+    const ResetPayment free{true, 0};
+    for (const int ad : {1, 2}) {
+        Screen::instance().adsReady = true;
+        wait(20);
+        resets.ResetLevelData(today(), 5, free);
+        wait(8);
+        EXPECT_EQ(resets.GetPaymentMethod(), free) << ad;
+    }
+    resets.ResetLevelData(today(), 5, free); // only says that there is none
+    wait(3);
+    EXPECT_EQ(failures, 3);
+    EXPECT_EQ(resets.GetPaymentMethod(), (ResetPayment{false, 10})) << "none has come";
+}
+
 TEST_F(ResetLevel, AnAdThatTakesItsTimeEmptiesTheWordThatItWasFor)
 {
     loseToday();
