@@ -102,6 +102,7 @@ void DailyWordCalendarReworked::enabled()
     pointsBar->GainPoints(currentDay);
     if (m_uncounted > 0)
         startTask(this, countWin());
+    startTask(this, followAds());
 }
 
 void DailyWordCalendarReworked::disabled()
@@ -176,6 +177,16 @@ void DailyWordCalendarReworked::showSelectedDay()
 {
     m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod(date());
     emit updated();
+}
+
+// Trying a lost day again becomes free when an ad arrives.
+Task<> DailyWordCalendarReworked::followAds()
+{
+    while (true) {
+        co_await seconds(1);
+        if (!m_resetPayment.isFree && ResetLevelManager::Instance()->GetPaymentMethod().isFree)
+            showSelectedDay();
+    }
 }
 
 void DailyWordCalendarReworked::lookForChests()

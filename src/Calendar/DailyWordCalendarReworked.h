@@ -97,6 +97,7 @@ private:
     void update();
     void refresh(); // updates an open calendar after a change elsewhere
     void showSelectedDay();
+    Task<> followAds();
     void lookForChests();
     Task<> countWin();
     void unlockSelectedDay();

@@ -274,17 +274,16 @@ TEST_F(CalendarJourney, ALostDayIsOverWithoutTheEconomyAndAds)
     play(lost, 5, false, 6);
     publish("PlayerStatsEnabled", "0");
     publish("enable_economy", "0");
-    for (const bool hasAds : {true, false}) {
+    Platform::Local::Screen::instance().adsReady = false;
+    tap("calendar");
+    Player::wait(1);
+    tap(QString("day%1").arg(lost.day()));
+    for (const bool hasAds : {false, true}) {
         Platform::Local::Screen::instance().adsReady = hasAds;
-        tap("calendar");
-        Player::wait(1);
-        tap(QString("day%1").arg(lost.day()));
-        Player::wait(1);
+        Player::wait(1.5);
         picture(QStringLiteral("calendar-lost-%1").arg(hasAds ? "ad" : "closed"));
         EXPECT_EQ(find("calendarPlay")->property("iconName"), "UI/video");
         EXPECT_EQ(find("calendarPlay")->isEnabled(), hasAds);
-        Player::pressKey(Qt::Key_Back);
-        Player::wait(1);
     }
 }
 

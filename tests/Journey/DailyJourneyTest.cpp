@@ -5,6 +5,7 @@
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -162,14 +163,19 @@ TEST_F(DailyJourney, LosesAtOnceBeforeTheFirstGameIsOver)
     open(5);
     guessWrong(6);
     EXPECT_FALSE(sees("extraTriesAd"));
+    Platform::Local::Screen::instance().adsReady = false;
     waitFor(hasResults);
     Player::wait(1);
     picture("daily-lost");
     EXPECT_EQ(day(5).attempts.size(), 6);
     EXPECT_FALSE(day(5).didWin);
 
-    // Play the same word again for an ad.
+    // Play the same word again for an ad, which has only just arrived.
     const QString answer = game()->CorrectWord;
+    EXPECT_EQ(find("resetButton")->property("priceText"), "10");
+    Platform::Local::Screen::instance().adsReady = true;
+    Player::wait(1.5);
+    EXPECT_EQ(find("resetButton")->property("priceText"), "");
     tap("resetButton");
     waitFor([] { return game() && !game()->CorrectWord.isEmpty() && game()->Attempts.isEmpty(); });
     Player::wait(1.5);

@@ -21,6 +21,17 @@ void ResetButton::Initialize(EndGameScreen *endGameScreen)
     EndGameButton::Initialize(endGameScreen);
     dailyWordController = Scenes::instance().find<DailyWordController>();
     showPayment();
+    startTask(this, followAds());
+}
+
+// Makes it free when an ad arrives. A free one shows its price only after a tap, so that nobody pays by surprise.
+Task<> ResetButton::followAds()
+{
+    while (true) {
+        co_await seconds(1);
+        if (!m_payment.isFree && ResetLevelManager::Instance()->GetPaymentMethod().isFree)
+            showPayment();
+    }
 }
 
 void ResetButton::showPayment()

@@ -32,6 +32,7 @@ signals:
 
 private:
     void showPayment();
+    Task<> followAds();
     void finishReset(bool success);
 
     QPointer<DailyWordController> dailyWordController;
