@@ -232,7 +232,7 @@ TEST_F(NewPhone, HasNoBannerInTheMenuAfterARestart)
     takeOver();
     waitFor([] { return progress() == 5; });
     Player::wait(20);
-    EXPECT_TRUE(sees("tab_home"));
+    EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
     expectNoBanner();
     picture("account-new-phone-menu");
 
