@@ -132,8 +132,10 @@ QString MenuPage::read() const
         Player::wait(0.1);
         texts = shownTexts();
     }
-    if (changing)
+    if (changing) {
         texts.replaceInStrings(QRegularExpression(QLatin1String(changing)), QLatin1String(instead));
+        texts.removeDuplicates(); // by chance, a score can equal the reward next to it, which collect() skips
+    }
     texts.sort();
     return texts.join(u'\n');
 }
