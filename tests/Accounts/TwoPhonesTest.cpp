@@ -403,7 +403,7 @@ TEST_P(TwoPhonesIn, ReadWell)
         play(phone + 4);
         saved<MainDataHandler>().GameEnded();
         *saved<MainDataHandler>().GetLoadedData().value("last_played").as<LastPlayed>() = {
-            utcNow().addSeconds(-11 * 3600 - 59 * 60), "Maximilians Galaxy S21 Ultra"};
+            utcNow().addSeconds(-11 * 3600 - 59 * 60), "Maximilians neues Smartphone"};
         link();
     }
     pictureOfWords(name + "choice");
