@@ -276,7 +276,7 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
         return false;
     if (isAny(listsAround(pressed), "flicking"))
         return true;
-    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button) || hasComeUp(pressed, windowPoint));
+    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button) || hasComeUp(*button, windowPoint));
 }
 
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
@@ -318,13 +318,14 @@ bool TapGuard::wasRejected(const Button &button) const
     return button.triedAt != -Never && button.triedAt == m_pressedAt;
 }
 
-// Whether the finger has just pressed something else there. It may be tapping on, and it sways a little.
-bool TapGuard::hasComeUp(const QQuickItem *button, QPointF windowPoint) const
+// Whether the finger has just pressed something else there, and the button wasn't in sight long before that press. The
+// finger may be tapping on, and it sways a little.
+bool TapGuard::hasComeUp(const Button &button, QPointF windowPoint) const
 {
     constexpr double SecondsToLookUp = 3;
     const double sway = 100 * Stage::instance().scale(); // less than the distance between two buttons
-    return button != m_lastPressed && FrameLoop::instance().realTime() < m_pressedAt + SecondsToLookUp &&
-           (windowPoint - m_lastPoint).manhattanLength() < sway;
+    return button.item != m_lastPressed && FrameLoop::instance().realTime() < m_pressedAt + SecondsToLookUp &&
+           m_pressedAt < button.since + SecondsToLookUp && (windowPoint - m_lastPoint).manhattanLength() < sway;
 }
 
 // A second try is accepted a little earlier, because the player has looked at the button by then. It is also accepted
@@ -344,6 +345,7 @@ void TapGuard::tap(QQuickItem *item)
     if (!item->isEnabled() || !item->property("enabled").toBool()) // a MouseArea has its own `enabled` property
         return;
     scrollTo(item, 0);
+    scrollTo(priceOf(item), 0);
     const QPointF point = middleOf(item);
     if (topmostAt(point) != item)
         return;

@@ -73,7 +73,7 @@ private:
     static void clickFor(const Finger &finger, QPointF windowPoint);
     bool isDrumming() const;
     bool wasRejected(const Button &button) const;
-    bool hasComeUp(const QQuickItem *button, QPointF windowPoint) const;
+    bool hasComeUp(const Button &button, QPointF windowPoint) const;
     bool isSeen(const Button &button) const;
 
     std::vector<Button> m_buttons;

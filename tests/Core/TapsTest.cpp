@@ -170,14 +170,29 @@ TEST_F(Taps, WhatComesUpUnderATappingThumbIsPressedTwice)
     }
 }
 
-TEST_F(Taps, AButtonNextToThePressedOneIsPressedAtOnce)
+TEST_F(Taps, AButtonThatWasThereIsPressedAtOnce)
 {
-    const QQuickItem *one = makeButton("harmless: true; height: 120"), *other = makeButton("height: 120", 530);
-    wait(1);
-    tapAt(middleOf(one));
+    const QQuickItem *neighbour = makeButton("harmless: true; height: 120");
+    QQuickItem *button = makeButton("height: 120", 530);
+    wait(3);
+    tapAt(middleOf(neighbour));
     wait(0.5);
-    tapAt(middleOf(other));
-    EXPECT_EQ(clicksOf(other), 1);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 1);
+
+    wait(3);
+    button->setEnabled(false); // as hints are while a guess is revealed
+    tapAt(middleOf(button));
+    button->setEnabled(true);
+    wait(0.5);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 2);
+
+    wait(3);
+    tapAt(button->mapToScene({button->width() / 2, button->height() + 10})); // just missed it
+    wait(0.5);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 3);
 }
 
 TEST_F(Taps, TwoFingersPressTwoButtons)

@@ -50,7 +50,8 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             Log(QStringLiteral("The cloud holds nothing new."));
             // Add payments from phones with older progress.
             notePayments(*PlayerDataHandler, CloudSaveController->GetPayments());
-            if (Pelmora::PlayerDataHandler(*remoteData).GetDeviceGuid() != PlayerDataHandler->GetDeviceGuid())
+            const QString guid = PlayerDataHandler->GetDeviceGuid(); // empty if the file was damaged
+            if (!guid.isEmpty() && Pelmora::PlayerDataHandler(*remoteData).GetDeviceGuid() != guid)
                 StartPush(); // this device has taken over the progress since
             return;
         }
