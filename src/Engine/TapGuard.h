@@ -14,7 +14,7 @@ namespace Engine {
 // - A `harmless` button accepts every press at once.
 // - All other buttons spend something, start an ad, give something up or make a permanent choice. They accept a press
 //   only if the player can see the price, has had time to notice it, and isn't tapping so fast that they can't have
-//   looked. If a finger has just pressed something else at this place, the first press doesn't count.
+//   looked. If they come up where a finger has just pressed something else, the first press doesn't count.
 // - Nothing in a list that is still scrolling accepts a press: it stops the list.
 //
 // The stage reports every press here before any item gets it. Each PressArea of the Kit registers itself and asks
