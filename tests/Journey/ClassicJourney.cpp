@@ -50,12 +50,13 @@ void ClassicJourney::guessWrong(int times)
     }
 }
 
-void ClassicJourney::typeWrongWord()
+QString ClassicJourney::wrongWord()
 {
     for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
         if (word != board()->CorrectWord && !board()->Attempts.contains(word))
-            return Player::type(word + '\n');
+            return word;
     }
+    return {};
 }
 
 bool ClassicJourney::hasResults()

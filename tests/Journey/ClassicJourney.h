@@ -14,7 +14,7 @@ protected:
     void enter(const QString &button);          // from the menu or the results; returns once a word can be guessed
     static void guess(const QString &word);     // returns once the row is revealed
     static void guessWrong(int times);
-    static void typeWrongWord(); // returns while its letters are still turning
+    static QString wrongWord(); // one that hasn't been tried yet
     static bool hasResults();
     void winLevel(); // with one more guess; returns once the results are shown
     void claimLevels();

@@ -106,7 +106,7 @@ protected:
         Player::wait(6);
         closePopups();
         guessWrong(board()->MaxAttempts - 1 - int(board()->Attempts.size()));
-        typeWrongWord();
+        Player::type(wrongWord() + '\n');
     }
     static void loseCrossword()
     {

@@ -37,7 +37,7 @@ public:
     void guessIn(const char *mode)
     {
         open(mode);
-        typeWrongWord();
+        Player::type(wrongWord() + '\n');
     }
     void winIn(const char *mode)
     {
@@ -48,7 +48,7 @@ public:
     {
         open(mode);
         guessWrong(board()->MaxAttempts - 1);
-        typeWrongWord();
+        Player::type(wrongWord() + '\n');
     }
     void hint()
     {

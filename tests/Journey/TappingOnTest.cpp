@@ -53,10 +53,7 @@ public:
     {
         open(mode);
         guessWrong(board()->MaxAttempts - 1);
-        for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
-            if (word != board()->CorrectWord && !board()->Attempts.contains(word))
-                return Player::type(word);
-        }
+        Player::type(wrongWord());
     }
     void resultsOf(const char *mode)
     {
