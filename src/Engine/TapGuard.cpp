@@ -67,6 +67,11 @@ bool isHarmless(const QQuickItem *button)
     return button->property("harmless").toBool();
 }
 
+bool costsGems(const QQuickItem *button)
+{
+    return button->property("costsGems").toBool();
+}
+
 // The item that shows what the button costs: by default the button itself, which has its price in the middle.
 const QQuickItem *priceOf(const QQuickItem *button)
 {
@@ -208,14 +213,18 @@ void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
     else if (!isHeldBack && find(pressed))
         m_otherFingers.push_back({finger, windowPoint, pressed});
     m_pressedLists = listsAround(pressed);
+    m_onlyStoppedList = isAny(m_pressedLists, "flicking");
     m_lastPoint = windowPoint;
     m_lastPressed = pressed;
     m_pressedAt = m_touchedAt = FrameLoop::instance().realTime();
-    if (Button *button = find(pressed); button && isHeldBack && !isAny(m_pressedLists, "flicking")) {
+    if (Button *button = find(pressed); button && isHeldBack && !m_onlyStoppedList) {
         button->triedAt = m_pressedAt;
+        button->freeAt = -Never;
         answer(pressed);
-    } else if (button && !isHeldBack && button->since != Never) {
-        button->since = m_pressedAt; // gives the player time to see the effect before the next press counts
+    } else if (button && !isHeldBack) {
+        button->freeAt = costsGems(pressed) ? -Never : m_pressedAt;
+        if (button->since != Never)
+            button->since = m_pressedAt; // gives the player time to see the effect before the next press counts
     }
 }
 
@@ -255,7 +264,7 @@ void TapGuard::forget()
     m_pressedAt = -Never;
     lookClosely();
     for (Button &button : m_buttons) {
-        button.movedAt = -Never;
+        button.movedAt = button.freeAt = -Never;
         if (button.since != Never)
             button.since = -Never;
     }
@@ -276,7 +285,8 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
         return false;
     if (isAny(listsAround(pressed), "flicking"))
         return true;
-    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button) || hasComeUp(*button, windowPoint));
+    return !isHarmless(pressed) &&
+           (isDrumming() || !isSeen(*button) || hasComeUp(*button, windowPoint) || isNoLongerFree(*button));
 }
 
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
@@ -318,14 +328,22 @@ bool TapGuard::wasRejected(const Button &button) const
     return button.triedAt != -Never && button.triedAt == m_pressedAt;
 }
 
+constexpr double SecondsToLookUp = 3; // for a finger that may be tapping on
+
 // Whether the finger has just pressed something else there, and the button wasn't in sight long before that press. The
 // finger may be tapping on, and it sways a little.
 bool TapGuard::hasComeUp(const Button &button, QPointF windowPoint) const
 {
-    constexpr double SecondsToLookUp = 3;
     const double sway = 100 * Stage::instance().scale(); // less than the distance between two buttons
-    return button.item != m_lastPressed && FrameLoop::instance().realTime() < m_pressedAt + SecondsToLookUp &&
+    return button.item != m_lastPressed && !m_onlyStoppedList &&
+           FrameLoop::instance().realTime() < m_pressedAt + SecondsToLookUp &&
            m_pressedAt < button.since + SecondsToLookUp && (windowPoint - m_lastPoint).manhattanLength() < sway;
+}
+
+// Whether the finger has just used the button for free, for example the last owned hint.
+bool TapGuard::isNoLongerFree(const Button &button)
+{
+    return costsGems(button.item) && FrameLoop::instance().realTime() < button.freeAt + SecondsToLookUp;
 }
 
 // A second try is accepted a little earlier, because the player has looked at the button by then. It is also accepted

@@ -14,7 +14,8 @@ namespace Engine {
 // - A `harmless` button accepts every press at once.
 // - All other buttons spend something, start an ad, give something up or make a permanent choice. They accept a press
 //   only if the player can see the price, has had time to notice it, and isn't tapping so fast that they can't have
-//   looked. If they come up where a finger has just pressed something else, the first press doesn't count.
+//   looked. If they come up where a finger has just pressed something else, the first press doesn't count. The same is
+//   true if the button itself was free when the finger pressed it, and now costs gems.
 // - Nothing in a list that is still scrolling accepts a press: it stops the list.
 //
 // The stage reports every press here before any item gets it. Each PressArea of the Kit registers itself and asks
@@ -60,6 +61,7 @@ private:
         double since = Never; // when its price appeared or changed
         double movedAt = 0;
         double triedAt = -Never; // when it last rejected a press
+        double freeAt = -Never;  // when the finger last used it without paying gems
     };
 
     struct Finger
@@ -74,6 +76,7 @@ private:
     bool isDrumming() const;
     bool wasRejected(const Button &button) const;
     bool hasComeUp(const Button &button, QPointF windowPoint) const;
+    static bool isNoLongerFree(const Button &button);
     bool isSeen(const Button &button) const;
 
     std::vector<Button> m_buttons;
@@ -81,6 +84,7 @@ private:
     std::vector<QPointF> m_heldBack;    // rejected presses of fingers that are still down
     std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointer<QQuickItem> m_lastPressed; // null if nothing was there
+    bool m_onlyStoppedList = false;     // the last press pressed nothing
     QPointF m_lastPoint;
     double m_pressedAt = -Never;
     double m_touchedAt = -Never;

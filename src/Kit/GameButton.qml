@@ -178,6 +178,7 @@ Item {
     PressArea {
         id: area
         target: body
+        costsGems: button.priceIcon === "GameResources/GEM" && button.priceText !== ""
         label: Spoken.all([button.about, button.text, button.note, Spoken.icon(button.iconName),
             button.priceText && Spoken.amount(button.priceIcon, button.priceText)])
         onClicked: button.clicked()

@@ -13,6 +13,7 @@ MouseArea {
     property bool harmless
     // The item that shows the price, unless that is in the middle. A press only counts while it is in sight.
     property Item price
+    property bool costsGems // now: right after a free use, the first press doesn't count
 
     property real squeeze: pressed ? Theme.pressedScale : 1
 

@@ -104,6 +104,43 @@ TEST_F(Taps, ANewPriceIsSeenFirst)
     }
 }
 
+// The button was free, and the finger taps on.
+TEST_F(Taps, APriceInGemsIsPaidAtTheSecondTryAfterAFreeUse)
+{
+    QQuickItem *button = makeButton("priceIcon: 'GameResources/GEM'");
+    for (const double pace : {0.7, 1.5, 2.4, 3.5}) {
+        button->setProperty("priceText", "");
+        wait(4);
+        const int before = clicksOf(button);
+        tapAt(middleOf(button));
+        wait(0.1);
+        button->setProperty("priceText", "100");
+        wait(pace - 0.2);
+        tapAt(middleOf(button));
+        EXPECT_EQ(clicksOf(button) - before, pace < 3 ? 1 : 2) << pace;
+        wait(pace - 0.1);
+        tapAt(middleOf(button));
+        EXPECT_EQ(clicksOf(button) - before, pace < 3 ? 2 : 3) << pace;
+    }
+}
+
+TEST_F(Taps, StoppingAListIsNoPress)
+{
+    const QQuickItem *list = make("import Game.Kit\n"
+                                  "Flickable { id: list; property int clicks; width: 1080; height: 1600\n"
+                                  "contentHeight: 9000; Column { Repeater { model: 150; delegate: Item { width: 1000\n"
+                                  "height: 60; PressArea { onClicked: ++list.clicks } } } } }");
+    wait(1);
+    Player::drag({250, 600}, {250, 200}, 0.12);
+    wait(0.3);
+    ASSERT_TRUE(list->property("flicking").toBool());
+    tapAt({250, 300});
+    EXPECT_EQ(clicksOf(list), 0);
+    wait(1);
+    tapAt({250, 335}); // the button next to it
+    EXPECT_EQ(clicksOf(list), 1);
+}
+
 TEST_F(Taps, AListScrollsToAPriceBeforeItIsPaid)
 {
     for (const char *price : {"button", "tag"}) {

@@ -11,6 +11,7 @@
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
 #include "Missions/MissionClaims.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -477,6 +478,29 @@ TEST_F(QuickFinger, UsesThreeHintsInTurn)
         Player::wait(0.5);
     }
     EXPECT_EQ(before - owned(), places.size());
+}
+
+// The last owned hint turns into a price under the finger.
+TEST_F(QuickFinger, PaysNoGemsByTappingOnAfterTheLastHint)
+{
+    startAsOldHand();
+    Platform::Local::Screen::instance().adsReady = false;
+    EconomyManager::Instance()->ResetBalance(CurrencyIds::HintRandomLetter, Category::Cheat, 1);
+    const auto balance = [](QLatin1String id) { return EconomyManager::Instance()->GetBalance(id); };
+    const int gems = balance(CurrencyIds::GemsKey);
+    GameManager::Instance()->EnterMode("Endless");
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    Player::wait(3);
+    const QPointF hint = middleOf(Scenes::instance().find<HintsController>()->findChild<HintButton *>());
+    Player::wait(0.5); // without a display, the buttons are placed side by side only now
+    Player::tapAt(hint);
+    EXPECT_EQ(balance(CurrencyIds::HintRandomLetter), 0);
+    Player::wait(2.3);
+    Player::tapAt(hint);
+    EXPECT_EQ(balance(CurrencyIds::GemsKey), gems);
+    Player::wait(1);
+    Player::tapAt(hint);
+    EXPECT_EQ(balance(CurrencyIds::GemsKey), gems - 100);
 }
 
 TEST_F(QuickFinger, ReachesNothingBelowAPage)

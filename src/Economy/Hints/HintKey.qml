@@ -85,6 +85,7 @@ HintButton {
 
     PressArea {
         target: body
+        costsGems: !hint.ad && !hint.owned
         label: Spoken.all([Spoken.icon(hint.iconName), hint.ad ? Spoken.icon("UI/video") : hint.owned ? hint.amount
             : Spoken.amount("GameResources/" + hint.currency, hint.amount)])
         onClicked: hint.clicked()
