@@ -62,7 +62,7 @@ void startOffers(Services &services)
     }
     ShopManager::Instance()->RefreshShop();
     auto &trail = services.make<FreeCarousel::FreeCarouselManager>();
-    keepUpToDate(&trail, Change::Settings | Change::Day, [&trail] { trail.Initialize(); });
+    keepUpToDate(&trail, Change::Settings | Change::Day | Change::Store, [&trail] { trail.Initialize(); });
     describeProducts(trail);
     services.atEnd([] { productTerms().alsoSold = ProductTerms().alsoSold; });
 }

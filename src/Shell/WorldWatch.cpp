@@ -53,8 +53,10 @@ Task<> WorldWatch::look()
     for (;;) {
         co_await realSeconds(1);
         if (const Days now; now != days) {
+            const bool isFirstAnswer = days.server == DateTime() && now.phone == days.phone; // of the server
             days = now;
-            Tell(Change::Day);
+            if (!isFirstAnswer)
+                Tell(Change::Day);
         }
         if (Platform::services().phone->isOnline() != isOnline) {
             isOnline = !isOnline;

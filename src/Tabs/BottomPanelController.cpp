@@ -76,7 +76,7 @@ BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
             if (isActiveInHierarchy())
                 refreshTabs();
         });
-    keepUpToDate(this, Change::Day, [this] { refreshTabs(); });
+    keepUpToDate(this, Change::Day | Change::ServerTime, [this] { refreshTabs(); });
 }
 
 // Returns to the home page if the open page no longer exists.

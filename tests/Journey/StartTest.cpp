@@ -86,6 +86,23 @@ TEST_F(StartJourney, RequestsGoOutTogether)
     EXPECT_LT(menu, 2.5) << "signing in, and then everything else";
 }
 
+TEST_F(StartJourney, FetchesThePublishersSettingsOnce)
+{
+    startInMenu("English");
+    stop();
+    web().requests.clear();
+    start();
+    Player::wait(10);
+    const auto fetched = [] {
+        return std::ranges::count_if(web().requests, [](const auto &request) { // but for those of the attribution
+            return request.target.startsWith("/v1/abtests") && !request.target.contains("&network=");
+        });
+    };
+    EXPECT_EQ(fetched(), 1);
+    Player::wait(24 * 3600);
+    EXPECT_GT(fetched(), 1) << "they can change every day";
+}
+
 TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
 {
     startInMenu("English");
