@@ -231,7 +231,7 @@ Task<> Boot::playChallenge(QString mode)
 // If a challenge opened the game, it is shown before the menu. The loading screen covers both until they are ready.
 Task<> Boot::openFirstScreen()
 {
-    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this,
+    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, &m_game->game,
             [this] { startTask(this, followInTime([this] { followLink(); })); });
     co_await Scenes::instance().load(QStringLiteral("Boot"));
     if (followLink()) {

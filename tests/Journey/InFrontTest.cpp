@@ -277,10 +277,15 @@ TEST_F(InFront, AFriendWaitsForTheStore)
 
 TEST_F(InFront, AFriendWaitsForAGameThatBeginsAnew)
 {
-    openGame();
-    UserAccountManager::Instance()->RestartApp();
-    openFriendsChallenge();
-    expectChallenge();
+    for (const double secondsAfter : {0.0, 0.1, 0.9}) { // before the restart, and while the game is starting again
+        SCOPED_TRACE(secondsAfter);
+        openGame();
+        UserAccountManager::Instance()->RestartApp();
+        if (secondsAfter > 0)
+            Player::wait(secondsAfter);
+        openFriendsChallenge();
+        expectChallenge();
+    }
 
     start();
     Player::wait(3);
