@@ -69,11 +69,12 @@ Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challe
 }
 
 // Returns the challenge's part of the link. Players also open the whole message around it, or a link that an e-mail has
-// broken into lines.
+// broken into lines. If a chat program has decoded the link, it contains spaces.
 static QUrlQuery queryIn(const QString &message)
 {
     static const QRegularExpression begin(QStringLiteral("[?&]%1\\b").arg(Parameter));
-    const QString text = printable(message, message.size()).remove(u' ');
+    static const QRegularExpression lineBreak(QStringLiteral("\\s*\\R\\s*"));
+    const QString text = printable(QString(message).remove(lineBreak), message.size());
     return QUrlQuery(QUrl(u'?' + text.mid(text.lastIndexOf(begin) + 1), QUrl::TolerantMode));
 }
 

@@ -98,6 +98,18 @@ TEST_F(ShellFixture, AChallengeIsFoundInTheWholeMessage)
         }
     }
     Texts::instance().setLanguage("EN");
+
+    // Some chat programs decode links, partly or completely.
+    const QString link = resultOf(challenges.CreateChallengeLink("CRANE", "Anna B", "English", "a big bird"), 1);
+    for (const QString &decoded : {QUrl(link).toString(), QUrl::fromPercentEncoding(link.toUtf8())}) {
+        for (const QString &sent : {decoded, "Anna B has\n a word for you:\r\n\r\n" + decoded + "\r\n"}) {
+            SCOPED_TRACE(sent.toStdString());
+            Screen::instance().openLink(sent);
+            ASSERT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+            EXPECT_EQ(challenges.PendingChallengeData->ChallengerName, "Anna B");
+            EXPECT_EQ(challenges.PendingChallengeData->Hint, "a big bird");
+        }
+    }
 }
 
 TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
