@@ -132,8 +132,10 @@ void UserAccountHandler::LinkWithProvider(SignInProvider provider, bool giveFace
 Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookRewardDirectly,
                                 std::function<void()> onLinked)
 {
-    if (!services().phone->isOnline())
+    if (!services().phone->isOnline()) {
+        UserAccountAnalytics::SignInEvent("Link", nameOf(provider), {}, noConnection().error);
         co_return explainFailure(noConnection());
+    }
     showLoading(true);
     TaskResult result;
     if (provider == SignInProvider::Guest)

@@ -239,6 +239,14 @@ TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
         EXPECT_EQ(told->parameters["sync"], "N/A");
         EXPECT_TRUE(told->parameters["error"].toString().startsWith("SignIn")); // one of the services shortens it
     }
+    Platform::Local::recordedEvents().clear();
+    network().offline = true;
+    EXPECT_FALSE(linkWith(Provider::GooglePlayGames));
+    network().offline = false;
+    const auto offline = std::ranges::find(events, "auth_sign_in", &Platform::Local::RecordedEvent::name);
+    ASSERT_NE(offline, events.end());
+    EXPECT_EQ(offline->parameters["provider"], "GooglePlayGames");
+    EXPECT_EQ(offline->parameters["error"], "There is no connection.");
     const QString said = log.join(u'\n');
     for (const char *line : {"User cancelled SignIn.", "SignIn with Apple error. Message: Canceled",
                              "mailto:support@pelmora.example?subject=Issue%20in%20Tessaly%20-%20Auth%20Error&body=User%"
