@@ -70,8 +70,16 @@ TEST_F(AdQualityTest, RemoteValuesDecideWhatIsChecked)
     EXPECT_FALSE(VGAppharbrManager::Instance().IsInitialized());
     EXPECT_EQ(linesWith("AppHarbr SDK initialization failed with error : no licence"), 1);
 
-    open({{"VGAppharbr", 0}});
-    EXPECT_TRUE(service->configs.isEmpty());
+    for (const char *key : {"VGAppharbr", "VGMediation"}) {
+        SCOPED_TRACE(key);
+        open({{key, 0}});
+        EXPECT_TRUE(service->configs.isEmpty());
+
+        open({});
+        VGRemoteConfig::OverrideDefaultValue(key, 0);
+        VGRemoteConfig::Callbacks().OnInitialized.raise(true);
+        EXPECT_FALSE(service->isWatching) << "the publisher has only now switched it off";
+    }
 }
 
 TEST_F(AdQualityTest, ItStopsWhenInterstitialsAreRemoved)

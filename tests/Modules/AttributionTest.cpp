@@ -146,6 +146,21 @@ TEST_F(AttributionTest, RevenueIsReportedForEachAdAndForSeveral)
     }
 }
 
+TEST_F(AttributionTest, NothingIsReportedWhileItIsSwitchedOff)
+{
+    for (const char *key : {"VGAdjust", "VGMMP"}) {
+        for (const bool isLate : {false, true}) { // the publisher may answer after the start
+            SCOPED_TRACE(testing::Message() << key << ", late: " << isLate);
+            remote = {{key, isLate ? 1 : 0}};
+            begin();
+            VGRemoteConfig::OverrideDefaultValue(key, 0);
+            recordedEvents().clear();
+            see(VGAdType::Rewarded, 0.05);
+            EXPECT_EQ(names("Attribution"), QStringList());
+        }
+    }
+}
+
 TEST_F(AttributionTest, MilestonesAreReportedOnceOverAllRuns)
 {
     remote = {{"Adjust_LTV_Threshold", 1}};

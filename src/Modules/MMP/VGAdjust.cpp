@@ -224,7 +224,7 @@ void VGAdjust::guard(const char *what, const std::function<void()> &report) cons
 
 void VGAdjust::TrackRevenue(const VGAdInfo &ad)
 {
-    if (!VGUserConsent::AllowsStatistics())
+    if (isSwitchedOff(*this) || !VGUserConsent::AllowsStatistics())
         return;
     ++m_revenueEventCounter;
     m_revenueAmountCounter += ad.Revenue;

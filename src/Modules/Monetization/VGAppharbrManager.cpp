@@ -1,5 +1,6 @@
 #include "Modules/Monetization/VGAppharbrManager.h"
 
+#include "Modules/Base/Switches.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
@@ -81,8 +82,13 @@ void VGAppharbrManager::InitializeCallbacks()
     adQuality().onAnalysed = [this](const AdIncident &incident) {
         Log(QStringLiteral("Analyzed event : ") + PrintIncidentDetails(incident));
     };
+    const auto valuesKnown = [this](bool) {
+        if (IsInitialized() && isSwitchedOff(*this)) // the publisher's answer came after the start
+            adQuality().stopWatching();
+        startOnce();
+    };
     // If remote configuration is switched off, its event is never raised. Then this module starts with the ads.
-    m_starts = {VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { startOnce(); }),
+    m_starts = {VGRemoteConfig::Callbacks().OnInitialized.add(this, valuesKnown),
                 Parent()->Callbacks().Initialization.add(this, [this] { startOnce(); }),
                 VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] {
                     if (IsInitialized() && !isWanted())
@@ -122,7 +128,7 @@ void VGAppharbrManager::OnAwake()
 // The service gets data about the phone, so it waits for the player's consent, like the ads.
 void VGAppharbrManager::startOnce()
 {
-    if (Status() == InitializationStatus::NOT_INITIALIZED && !VGUserConsent::IsAsking())
+    if (Status() == InitializationStatus::NOT_INITIALIZED && !VGUserConsent::IsAsking() && !isSwitchedOff(*Parent()))
         Initialize();
 }
 
