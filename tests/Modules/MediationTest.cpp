@@ -222,6 +222,41 @@ TEST_F(MediationTest, AnAppOpenAdLeavesAPauseAfterAnInterstitial)
     EXPECT_FALSE(isShownAfter(0)) << "the player was there all the time";
 }
 
+// Phones put the game in the background while an ad covers it, and report both in any order.
+TEST_F(MediationTest, NoAppOpenAdFollowsAnotherAd)
+{
+    begin({{"max_ad_unit_0", "APPOPEN:0:ANDROID:open"},
+           {"max_ad_unit_1", "INT:0:ANDROID:inter"},
+           {"max_ad_unit_2", "RV:0:ANDROID:reward"},
+           {"AppOpenFrequency", 1}});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    ads->tell(AdEvent::Loaded, "open");
+    const auto inAnyOrder = [](bool isSwapped, const std::function<void()> &one, const std::function<void()> &other) {
+        isSwapped ? other() : one();
+        isSwapped ? one() : other();
+    };
+    const auto pause = [] { emit Engine::FrameLoop::instance().paused(); };
+    const auto resume = [] { emit Engine::FrameLoop::instance().resumed(); };
+    for (const auto &[type, unit] :
+         {std::pair(VGAdType::Rewarded, "reward"), std::pair(VGAdType::Interstitial, "inter")}) {
+        for (int order = 0; order < 4; ++order) {
+            SCOPED_TRACE(testing::Message() << unit << order);
+            ads->tell(AdEvent::Loaded, unit);
+            VGMediation::Show(type, "Shop");
+            ads->takeCalls();
+            inAnyOrder(order & 1, pause, [&, unit = unit] { ads->tell(AdEvent::Displayed, unit); });
+            wait(30);
+            inAnyOrder(order & 2, resume, [&, unit = unit] { ads->tell(AdEvent::Hidden, unit); });
+            EXPECT_EQ(ads->takeCalls().filter("show"), QStringList());
+        }
+    }
+    pause();
+    wait(30);
+    resume();
+    EXPECT_EQ(ads->takeCalls().filter("show"), QStringList("show open default"));
+}
+
 TEST_F(MediationTest, ABetterPaidInterstitialGivesTheRewardInstead)
 {
     begin({{"max_ad_unit_0", "RV:0:ANDROID:reward"},

@@ -12,6 +12,9 @@ namespace Vantigo::inline Monetization {
 
 namespace {
 
+// While one of these covers the game, phones put it in the background, although the player hasn't left.
+constexpr VGAdType FullScreen[] = {VGAdType::Interstitial, VGAdType::Rewarded, VGAdType::AppOpen};
+
 double wallClock() // seconds; also counts time spent outside the game
 {
     return double(utcNow().instant()) / double(TimeSpan::TicksPerSecond);
@@ -38,10 +41,15 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
     });
     connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
         m_hotStart = true;
-        m_timeWhenAppPaused = wallClock();
+        const VGMediationManager &ads = VGMediationManager::Instance();
+        if (std::ranges::none_of(FullScreen, [&ads](VGAdType type) { return ads.IsAdShowing(type); }))
+            m_timeWhenAppPaused = wallClock();
     });
+    for (const VGAdType type : FullScreen) // on some phones, the game is paused first
+        VGMediation::Callbacks().of(type).OnDisplayed.add(this,
+                                                          [this](const VGAdInfo &) { m_timeWhenAppPaused.reset(); });
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
-        if (!m_timeWhenAppPaused) // the game had only lost the focus
+        if (!m_timeWhenAppPaused) // the game had only lost the focus, or an ad covered it
             return;
         m_timeSpentOutOfApp = std::max(0.0, wallClock() - *m_timeWhenAppPaused); // the player may have set the clock
         m_timeWhenAppPaused.reset();
