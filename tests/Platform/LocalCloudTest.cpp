@@ -146,6 +146,21 @@ TEST_F(LocalCloudTest, CredentialsOpenTheirAccountOnly)
     EXPECT_FALSE(stored.contains(token.toLatin1()));
 }
 
+TEST_F(LocalCloudTest, APhoneInDailyUseKeepsItsAccount)
+{
+    ASSERT_EQ(kindOf(accounts().signUp("Zphone", "secret!")), None);
+    const QString player = accounts().playerId();
+    const QString token = Preferences::instance().getText(accounts().sessionTokenKey());
+    for (int day = 0; day < 30; ++day) {
+        accounts().signOut();
+        ASSERT_EQ(kindOf(accounts().signIn("Zphone", "secret!")), None); // on another phone
+        accounts().signOut();
+        Preferences::instance().setText(accounts().sessionTokenKey(), token);
+        ASSERT_EQ(kindOf(accounts().signInAnonymously()), None);
+        ASSERT_EQ(accounts().playerId(), player) << "day " << day;
+    }
+}
+
 TEST_F(LocalCloudTest, IdentityBelongsToOneAccount)
 {
     const auto facebook = IdentityProvider::Facebook;

@@ -20,7 +20,7 @@ struct Account
     QString username;
     QString salt;
     QString passwordHash;
-    QStringList sessionHashes;               // of all valid session tokens, oldest first
+    QStringList sessionHashes;               // of all valid session tokens, least recently used first
     OrderedMap<QString, QString> identities; // ids by provider
     FIELDS(playerId, playerName, username, salt, passwordHash, sessionHashes, identities)
 };
@@ -90,9 +90,13 @@ public:
             co_return trip;
         AccountList accounts = load();
         const QString remembered = contentHash(Preferences::instance().getText(sessionTokenKey()).toUtf8());
-        const Account *account =
-            find(accounts, [&](const Account &each) { return each.sessionHashes.contains(remembered); });
+        Account *account = find(accounts, [&](const Account &each) { return each.sessionHashes.contains(remembered); });
         if (account) {
+            if (account->sessionHashes.last() != remembered) {
+                account->sessionHashes.removeOne(remembered);
+                account->sessionHashes.append(remembered);
+                save(accounts); // if this fails, the session is still valid
+            }
             enter(*account);
             co_return Answer<>();
         }
