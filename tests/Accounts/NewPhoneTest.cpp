@@ -59,6 +59,7 @@ protected:
         }
         return progressIn(texts);
     }
+    static Task<> loadAccount() { co_await UserAccountManager::Instance()->LoadAccountData(); }
     static void reportPayment(const QString &productId)
     {
         const EconomyManager &economy = *EconomyManager::Instance();
@@ -186,6 +187,44 @@ TEST_F(NewPhone, ChangesNothingInTheProgressUntilTheRestart)
     Player::wait(12);
     EXPECT_EQ(progress(), 5);
     EXPECT_EQ(saved<RouletteDataHandler>().GetSpinsFreeUsedToday(), 1);
+}
+
+// The old phone uploaded it with a version of the game that didn't mark its uploads.
+TEST_F(NewPhone, ContinuesWithEarlierProgressWithoutAConnection)
+{
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    startTask(UserAccountManager::Instance(), loadAccount());
+    Player::wait(1);
+    OrderedMap<QString, RawJson> earlier;
+    for (const auto &[key, text] : *SaveDataManager::Instance()->CloudSaveController->StoredRemoteData) {
+        if (key != MainDataHandler::CloudSyncKey)
+            earlier.insert(key, {text});
+    }
+    const int before = gems();
+    const QString cloudSave = m_cloud.path() + "/Accounts/" + account() + "/CloudSave.json";
+    stop();
+    ASSERT_TRUE(writeFile(cloudSave, toJson(earlier)));
+
+    pickUp(1);
+    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+    waitFor([] { return progress() == 5; });
+    network().offline = true; // before the upload
+    Player::wait(60);
+    ASSERT_EQ(progress(), 5);
+    play(6);
+    network().offline = false;
+    pickUp(1);
+    EXPECT_EQ(progress(), 6);
+
+    play(7);
+    network().failNext("CloudSave.forceSave", {Platform::Failure::Kind::Network, "cut"});
+    upload();
+    pickUp(1);
+    EXPECT_EQ(progress(), 7);
+    EXPECT_EQ(gems(), before);
 }
 
 TEST_F(NewPhone, KeepsAPaymentThatArrivesInTheLastMoment)

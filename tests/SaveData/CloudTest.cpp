@@ -171,6 +171,13 @@ TEST_F(CloudTest, EarlierCloudContentsAreRead)
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":3})"}}));
     startOn(m_tablet.path(), "Ztablet");
     EXPECT_EQ(sent(), 3) << "without a mark";
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":2})"},
+                       {"player_stats_data", R"({"allLinkedDeviceIDs":["Ztablet","Zphone"]})"}}));
+    for (const int count : {2, 3, 4}) { // nothing is uploaded in between
+        startOn(m_tablet.path(), "Ztablet");
+        EXPECT_EQ(sent(), count);
+        manager->SocialChallengeDataHandler->SetChallengesSent(count + 1);
+    }
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", earlierMark(1)}}));
     startOn(m_device.path(), "Zphone");
     EXPECT_EQ(sent(), 4);

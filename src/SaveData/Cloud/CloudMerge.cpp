@@ -32,6 +32,16 @@ bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
     return true;
 }
 
+// This device has already taken over the progress in the cloud, and hasn't uploaded its own since: its list of devices
+// is the one in the cloud, with itself as the latest.
+bool hasTakenOver(const PlayerStatsDataHandler &here, const SaveTexts &remoteData, const QString &thisDevice)
+{
+    QStringList devices = PlayerStatsDataHandler(remoteData).GetAllLinkedDeviceIDs();
+    devices.removeOne(thisDevice);
+    devices.append(thisDevice);
+    return QStringList(here.GetAllLinkedDeviceIDs()) == devices;
+}
+
 } // namespace
 
 void SaveDataManager::ConsolidateLocalAndRemoteData()
@@ -71,10 +81,20 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             OverwriteLocalDataWithRemoteData();
         return;
     }
-    isFirstLaunch |= wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    const QString device = CloudSaveController->Context.GetAuthUsername();
+    const bool isFromElsewhere = wasLinkedElsewhere(*remoteData, device);
+    if (isFromElsewhere && hasTakenOver(*PlayerStatsDataHandler, *remoteData, device)) {
+        Log(QStringLiteral("The cloud holds nothing new."));
+        return;
+    }
+    isFirstLaunch |= isFromElsewhere;
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
+    if (isFromElsewhere) { // moves this device to the end, as the latest
+        PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->removeOne(device);
+        PlayerStatsDataHandler->AddNewLinkedDeviceID(device);
+    }
     if (isFirstLaunch && !remoteData->isEmpty())
         takeOverBalances();
 }
