@@ -54,7 +54,7 @@ TEST(Text, DayKeys)
         EXPECT_FALSE(Utils::GetDateTimeFromFormattedDate(broken)) << broken;
 }
 
-TEST(Text, CurrentWeekFollowsTheRegionAndEndsWithTheYear)
+TEST(Text, CurrentWeekFollowsTheRegionAlsoAtNewYear)
 {
     // Today is Tuesday, 10 March 2026, as set by the tests' clock.
     struct Case
@@ -75,7 +75,8 @@ TEST(Text, CurrentWeekFollowsTheRegionAndEndsWithTheYear)
     }
     const auto clock = device().utcClock;
     device().utcClock = [] { return DateTime(2026, 1, 1, 12, 0, 0, DateTime::Kind::Utc); };
-    EXPECT_FALSE(DateChecker::IsInCurrentWeek(DateTime(2025, 12, 31)));
+    EXPECT_TRUE(DateChecker::IsInCurrentWeek(DateTime(2025, 12, 31)));
+    EXPECT_FALSE(DateChecker::IsInCurrentWeek(DateTime(2025, 1, 1)));
     device().utcClock = clock;
     QLocale::setDefault(before);
 

@@ -23,8 +23,7 @@ bool IsDataSuitable(DataDuration duration, const DateTime &date)
 
 bool IsInCurrentWeek(const DateTime &date)
 {
-    const DateTime now = localNow();
-    return date.year() == now.year() && weekStart(date) == weekStart(now);
+    return weekStart(date) == weekStart(localNow());
 }
 
 } // namespace Pelmora::DateChecker

@@ -11,7 +11,7 @@ enum class DataDuration { AllTime, Weekly, Monthly, Daily, Yearly };
 namespace DateChecker {
 
 bool IsDataSuitable(DataDuration duration, const DateTime &date); // statistics use only AllTime and Weekly so far
-// Weeks start on the first weekday of the device's region, and end at the end of the year.
+// Weeks start on the first weekday of the device's region.
 bool IsInCurrentWeek(const DateTime &date);
 
 } // namespace DateChecker
