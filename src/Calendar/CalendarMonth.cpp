@@ -70,4 +70,11 @@ QString dayTitle(const DateTime &date)
         .replace("%month%", locale.monthName(date.month()));
 }
 
+QString dateTitle(const DateTime &date)
+{
+    return text(QStringLiteral("calendar_date"))
+        .replace("%date%", dayTitle(date))
+        .replace("%year%", QString::number(date.year()));
+}
+
 } // namespace Pelmora

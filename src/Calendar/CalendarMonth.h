@@ -44,5 +44,6 @@ int calculateGemCost(const DateTime &date, const DateTime &today);
 // Dates in the player's language.
 QString monthTitle(int year, int month);
 QString dayTitle(const DateTime &date);
+QString dateTitle(const DateTime &date); // with the year
 
 } // namespace Pelmora

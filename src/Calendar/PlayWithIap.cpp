@@ -55,7 +55,7 @@ void PlayWithIap::enabled()
 
 QString PlayWithIap::date() const
 {
-    return dayTitle(m_date);
+    return dateTitle(m_date);
 }
 
 bool PlayWithIap::CanUseRV()
