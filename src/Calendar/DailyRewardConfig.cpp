@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Json.h"
+#include "Engine/SettingsFile.h"
 
 namespace Pelmora {
 
@@ -29,10 +30,11 @@ MonthlyRewards DailyRewardConfig::GetMonthlyRewards(int month, int year) const
 
 DailyRewardConfig readDailyRewardConfig(const QString &serializedConfig)
 {
-    if (auto config = parseJson<DailyRewardConfig>(serializedConfig.toUtf8()))
+    const auto config = parseJson<DailyRewardConfig>(serializedConfig.toUtf8());
+    if (config && !config->ListOfMonthlyRewards.isEmpty())
         return *config;
     DebugUtils::LogError(QStringLiteral("[DAILYREWARD CONFIG] Error parsing daily reward config from RemoteConfig."));
-    return {};
+    return readSettingsFile<DailyRewardConfig>(QStringLiteral("BuiltIn/daily_reward_config.json"));
 }
 
 } // namespace Pelmora

@@ -39,6 +39,6 @@ struct DailyRewardConfig
     MonthlyRewards GetMonthlyRewards(int month, int year) const;
 };
 
-DailyRewardConfig readDailyRewardConfig(const QString &serializedConfig);
+DailyRewardConfig readDailyRewardConfig(const QString &serializedConfig); // the built-in one if it is unusable
 
 } // namespace Pelmora

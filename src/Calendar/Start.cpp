@@ -38,8 +38,7 @@ void startCalendar(Services &services)
     Availability::SetFeature(
         Availability::FeatureId::DailyProgress,
         [](const QString &currencyId) {
-            const auto reward = DailyProgressRewardPopup::reward();
-            return CalendarSettings::DailyProgressEnabled() && reward && reward->id == currencyId;
+            return CalendarSettings::DailyProgressEnabled() && DailyProgressRewardPopup::reward().id == currencyId;
         },
         [] { GameManager::Instance()->OpenMainMenuOnCalendar(); });
 }

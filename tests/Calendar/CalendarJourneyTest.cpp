@@ -55,6 +55,7 @@ TEST_F(CalendarJourney, PastDays)
     tap(QString("day%1").arg(day - 4));
     Player::wait(1);
     picture("calendar-unlock");
+    EXPECT_TRUE(sees("March 6, 2026"));
     tap("unlockForGems");
     Player::wait(1);
     EXPECT_EQ(gems(), 7);
@@ -376,6 +377,21 @@ TEST_F(CalendarJourney, DailyGoalReachedBeforeMidnightIsGivenAfterIt)
     Player::wait(5);
     EXPECT_EQ(keys(), before + 5);
     device().utcClock = clock;
+}
+
+TEST_F(CalendarJourney, DamagedSettingsTakeNoRewardAway)
+{
+    startInMenu("English");
+    publish("daily_progress_reward", R"({"id":"GEM","amount":)");
+    publish("daily_reward_config", R"({"ListOfMonthlyRewards": [)");
+    for (const int length : {4, 5, 6, 7})
+        play(today(), length, true);
+    emit DailyWordEvents::instance().OnDailyWin(today(), 25);
+    EXPECT_TRUE(DailyRewardPerMonth::Instance()->RewardAvailable());
+    const int before = gems();
+    start();
+    Player::wait(5);
+    EXPECT_EQ(gems(), before + 10) << "for the daily goal";
 }
 
 TEST_F(CalendarJourney, CalendarPictures)

@@ -78,5 +78,6 @@ TEST(CalendarChests, ServeMonthsWithoutTheirOwn)
     EXPECT_EQ(config.GetMonthlyRewards(8, 2024).GetMaxPoints(), 40);
     EXPECT_EQ(config.GetMonthlyRewards(8, 2025).GetMaxPoints(), 25);
     EXPECT_EQ(MonthlyRewards::GetRewardId(config.GetMonthlyRewards(7, 2024).DailyRewards[0], 7, 2024), "2024725");
-    EXPECT_EQ(readDailyRewardConfig("nonsense").GetMonthlyRewards(7, 2024).GetMaxPoints(), 0);
+    for (const char *damaged : {"nonsense", "{}", R"({"ListOfMonthlyRewards": []})"})
+        EXPECT_EQ(readDailyRewardConfig(damaged).GetMonthlyRewards(7, 2024).GetMaxPoints(), 100) << damaged;
 }

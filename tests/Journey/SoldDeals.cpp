@@ -248,7 +248,7 @@ std::vector<Deal> adDeals()
              Player::wait(5);
          },
          [] {
-             const PelResource reward = *DailyProgressRewardPopup::reward();
+             const PelResource reward = DailyProgressRewardPopup::reward();
              const int earned = DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // doubled or not
              return QStringList{count(Belongings::inGame().balance(reward.id) + earned)};
          },

@@ -2,6 +2,7 @@
 
 #include "Calendar/CalendarSettings.h"
 #include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utils.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
@@ -55,21 +56,23 @@ bool DailyProgressRewardPopup::IsEarned()
            !paidDays().contains(goalOf(game.SelectedLanguageName()));
 }
 
-std::optional<PelResource> DailyProgressRewardPopup::reward()
+PelResource DailyProgressRewardPopup::reward()
 {
-    auto reward = parseJson<PelResource>(CalendarSettings::DailyProgressReward().toUtf8());
-    return reward && !reward->id.isEmpty() ? reward : std::nullopt;
+    const auto reward = parseJson<PelResource>(CalendarSettings::DailyProgressReward().toUtf8());
+    if (reward && !reward->id.isEmpty() && reward->amount > 0)
+        return *reward;
+    DebugUtils::LogError(QStringLiteral("The remote setting daily_progress_reward cannot be used"));
+    return *parseJson<PelResource>(CalendarSettings::DailyProgressReward.builtIn);
 }
 
 void DailyProgressRewardPopup::OweIfEarned()
 {
-    const auto resource = reward();
-    if (!resource || !IsEarned())
+    if (!IsEarned())
         return;
     constexpr int RememberedGoals = 30;
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const SaveAsOne together;
-    GoalReward.Owe({*resource});
+    GoalReward.Owe({reward()});
     saved<DailyDataHandler>().SetLastDailyProgressClaimedDate(language, today());
     const QStringList paid = paidDays() << goalOf(language);
     setRewardMark(PaidDaysKey, paid.mid(std::max<qsizetype>(0, paid.size() - RememberedGoals)).join(u' '));

@@ -3,8 +3,6 @@
 #include "Core/PelResource.h"
 #include "Core/Popups/SimplePopup.h"
 
-#include <optional>
-
 namespace Pelmora {
 
 // The reward for reaching today's goal, or twice as much after an ad. Template "Calendar/DailyProgressReward".
@@ -22,8 +20,8 @@ public:
 
     // True if four of today's words are won (or all, in languages with fewer lengths) and nothing was collected today.
     static bool IsEarned();
-    static std::optional<PelResource> reward(); // empty when the remote setting is unreadable
-    static void OweIfEarned();                  // call it with the win that reaches the goal
+    static PelResource reward(); // the built-in one if the remote setting is unusable
+    static void OweIfEarned();   // call it with the win that reaches the goal
     static bool IsOwed();
 
     Q_INVOKABLE void CollectReward() { collect(false); }
