@@ -155,6 +155,7 @@ PlayerProfilePageController {
             TitlesPage {
                 active: screen.page === PlayerProfilePageController.Titles
                 onWorn: screen.changed()
+                onNoted: message => toast.show(message, "UI/lock")
             }
 
             StatisticsPage {
@@ -170,6 +171,7 @@ PlayerProfilePageController {
 
     Toast {
         id: toast
+        objectName: "profileNote"
     }
 
     UnlockScreen {

@@ -7,6 +7,8 @@ PlayerTitleController {
 
     readonly property var shown: titles
 
+    signal noted(string message)
+
     anchors.fill: parent
 
     Row {
@@ -88,7 +90,7 @@ PlayerTitleController {
                     subtitle: locked ? entry.condition : ""
                     wraps: true
                     highlighted: entry.worn
-                    onClicked: page.OnClickedTitle(entry.id)
+                    onClicked: locked ? page.noted(entry.condition) : page.OnClickedTitle(entry.id)
 
                     Icon {
                         visible: row.entry.worn
