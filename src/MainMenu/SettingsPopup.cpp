@@ -12,14 +12,8 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
-
-bool SettingsPopup::canVibrate()
-{
-    return RemoteConfigManager::HapticsEnabled();
-}
 
 bool SettingsPopup::asksConsent()
 {

@@ -9,7 +9,6 @@ class SettingsPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
     Q_PROPERTY(bool asksConsent READ asksConsent NOTIFY changed)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(bool sounds READ sounds WRITE setSounds NOTIFY changed)
@@ -32,7 +31,6 @@ protected:
     void UpdatePopupContents() override { emit changed(); }
 
 private:
-    static bool canVibrate();
     static bool asksConsent();
     static bool haptics();
     void setHaptics(bool on);

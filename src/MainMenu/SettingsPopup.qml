@@ -30,7 +30,6 @@ SettingsPopup {
 
         ListRow {
             width: parent.width
-            visible: settings.canVibrate
             iconName: "UI/haptics"
             title: Texts.tr("setting_haptics")
             clickable: false

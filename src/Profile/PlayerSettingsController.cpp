@@ -19,7 +19,6 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 #include <QPointer>
 
@@ -76,11 +75,6 @@ QString PlayerSettingsController::languageName()
 {
     const GameManager &game = *GameManager::Instance();
     return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
-}
-
-bool PlayerSettingsController::canVibrate()
-{
-    return RemoteConfigManager::HapticsEnabled();
 }
 
 bool PlayerSettingsController::haptics()

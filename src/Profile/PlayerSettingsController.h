@@ -16,7 +16,6 @@ class PlayerSettingsController : public View
     Q_PROPERTY(QString playerId READ playerId NOTIFY changed)
     Q_PROPERTY(QString version READ version CONSTANT)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
-    Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(QVariantList offered READ offered NOTIFY changed) // for LoginButton: providers that aren't linked yet
     Q_PROPERTY(QVariantList linked READ linked NOTIFY changed)   // {id, name} of the linked providers
@@ -44,7 +43,6 @@ private:
     static QString playerId();
     static QString version();
     static QString languageName();
-    static bool canVibrate();
     static bool haptics();
     void setHaptics(bool on);
     static bool canRestore();

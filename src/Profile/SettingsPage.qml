@@ -37,7 +37,6 @@ PlayerSettingsController {
 
             ListRow {
                 width: parent.width
-                visible: page.canVibrate
                 iconName: "UI/haptics"
                 title: Texts.tr("setting_haptics")
                 clickable: false
