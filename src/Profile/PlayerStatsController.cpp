@@ -53,12 +53,11 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
     const DailyDataHandler &daily = saved<DailyDataHandler>();
     const WordRunDataHandler &run = saved<WordRunDataHandler>();
     const EndlessDataHandler &endless = saved<EndlessDataHandler>();
-    const int played = daily.TotalPlayedGames(selectedLanguage(), duration) +
-                       run.GetAllPlayedWordsCountByDate(selectedLanguage(), duration) +
+    const WordTotals days = daily.GetTotals(selectedLanguage(), duration);
+    const int played = days.words + run.GetAllPlayedWordsCountByDate(selectedLanguage(), duration) +
                        endless.GetCurrentLevelByDate(selectedLanguage(), duration);
-    const WordTotals totals = daily.GetTotals(selectedLanguage(), duration) +
-                              run.GetTotals(selectedLanguage(), duration) +
-                              endless.GetTotals(selectedLanguage(), duration);
+    const WordTotals totals =
+        days + run.GetTotals(selectedLanguage(), duration) + endless.GetTotals(selectedLanguage(), duration);
     m_overall = {
         {"played", played}, {"average", writtenDecimal(totals.averageGuesses())}, {"winRate", totals.winRate()}};
     emit changed();
@@ -81,7 +80,7 @@ void PlayerStatsController::updateClassicModeStatsData()
              {"current", std::max(0, run.GetCurrentAbsoluteLevel(selectedLanguage()) - 1)},
              {"words", run.GetTotalWordsCompleted()},
              {"winRate", played == 0 ? 0 : run.GetWordsCompleted(selectedLanguage()) * 100 / played},
-             {"average", writtenDecimal(run.GetAverageAttempts(selectedLanguage()))}};
+             {"average", writtenDecimal(run.GetAverageAttemptsByDate(selectedLanguage(), DataDuration::AllTime))}};
     const auto won = run.GetAllAttempts(selectedLanguage());
     m_guesses = describeGuesses(*won);
     emit changed();

@@ -249,7 +249,8 @@ OrderedMap<int, int> DailyDataHandler::GetAttemptsData(const QString &language, 
 int DailyDataHandler::GetAverageWinRate(const QString &language, int length, DataDuration duration, int *timesPlayed)
 {
     ensure<DailyData>(GetDailyDataKey(language, length));
-    const int games = countDays(language, length, [&](const Day &day) { return played(day) && during(duration)(day); });
+    const int games =
+        countDays(language, length, [&](const Day &day) { return finished(day) && during(duration)(day); });
     const int wins = countDays(language, length, [&](const Day &day) { return won(day) && during(duration)(day); });
     if (timesPlayed)
         *timesPlayed = games;

@@ -5,6 +5,7 @@
 #include "Core/GameEvents/GameResults.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
+#include "Engine/Device.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -14,11 +15,13 @@
 #include "Profile/PlayerAvatarController.h"
 #include "Profile/PlayerStatsController.h"
 #include "Profile/ProfanityFilter.h"
+#include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "SeasonPass/BattlePassManager.h"
+#include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 
@@ -234,6 +237,8 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
     Player::tapAt(nextTab); // while the badge still flies to its place
     Player::wait(1.5);
     tap("title4"); // locked
+    picture("profile-title-locked");
+    EXPECT_TRUE(sees("profileNote")) << "its condition";
     tap("title3");
     EXPECT_EQ(stats().GetPlayerTitle(), "Marathon");
     picture("profile-titles");
@@ -348,6 +353,42 @@ TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
     EXPECT_TRUE(sees("Sprache")) << "the key only closes the choice";
     Player::pressKey(Qt::Key_Back);
     waitFor([this] { return !sees("editName"); });
+}
+
+TEST_F(ProfileJourney, StatisticsCountTheWordsOfAllRunsAndOnlyFinishedOnes)
+{
+    startInMenu("English");
+    WordRunDataHandler &run = saved<WordRunDataHandler>();
+    for (const int guesses : {1, 2, 3}) {
+        run.SaveLevelAfterWin("English", guesses + 1, 1, guesses + 1);
+        run.SaveStats("English", guesses);
+        Player::wait(1);
+    }
+    run.SaveLevelAfterLoss("English");
+    run.SaveStats("English", 6);
+    saved<DailyDataHandler>().SaveAttemptData(today(), "English", 5, "CRANE", "SLATE", false, false);
+    openProfile();
+    tap("profileTab3");
+    const auto *page = Scenes::instance().find<PlayerStatsController>();
+    EXPECT_EQ(page->property("run").toMap()["average"].toString(), "3.0");
+    EXPECT_EQ(page->property("overall").toMap()["played"].toInt(), 4);
+    EXPECT_EQ(page->property("overall").toMap()["winRate"].toInt(), 75);
+}
+
+TEST_F(ProfileJourney, VibrationHasItsSwitchAlsoWhenItIsOffForNewPlayers)
+{
+    startInMenu("English");
+    publish("haptics_enabled", "0");
+    ASSERT_TRUE(FeedbackManager::IsHapticsEnabled());
+    tap("settings");
+    tap("haptics");
+    EXPECT_FALSE(FeedbackManager::IsHapticsEnabled());
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    openProfile();
+    tap("profileTab4");
+    tap("profileHaptics");
+    EXPECT_TRUE(FeedbackManager::IsHapticsEnabled());
 }
 
 TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)

@@ -88,6 +88,10 @@ TEST_F(DailyTest, Statistics)
     EXPECT_EQ(daily().GamesWonOnSameDay(EN, 5), 1);
     EXPECT_EQ(daily().GetTotalDailyAttempts(), 8 + 7 * 6 + 2);
     EXPECT_FLOAT_EQ(daily().GetAverageAttempts(EN, DataDuration::AllTime), 52.0f / 9);
+
+    play(5, 8, 2, false); // only begun
+    EXPECT_EQ(daily().GetAverageWinRate(EN, 5, DataDuration::AllTime, &games), 12);
+    EXPECT_EQ(games, daily().TotalFinishedGames(EN, 5));
 }
 
 TEST_F(DailyTest, AMonthIsCompletedOnTheDaysItWasPlayed)
