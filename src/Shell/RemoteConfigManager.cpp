@@ -8,6 +8,7 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+#include "Modules/Tools/Conversions.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
@@ -26,11 +27,12 @@ namespace {
 
 constexpr double SecondsToNextTry = 15;
 
-// Ignores -1, which means that the publisher doesn't set a value and the game's default applies.
+// Ignores -1, which means that the publisher doesn't set a value and the game's default applies. Only for the number of
+// lives that players can get for ads, it means that there is no limit.
 std::optional<QString> findPublisherValue(const QString &key)
 {
     const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
-    if (!value || *value == QStringLiteral("-1"))
+    if (!value || (Vantigo::textOf(*value) == u"-1" && key != u"EnergydailyRVAdsPurchases"))
         return {};
     return VGRemoteConfig::GetStringValue(key);
 }

@@ -4,6 +4,10 @@
 #include "Daily/DailySettings.h"
 #include "Engine/Json.h"
 #include "Leaderboard/LeaderboardSettings.h"
+#include "Levels/LevelsSettings.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+#include "Modules/Tools/SimpleJsonHelpers.h"
 #include "PrizeWheel/PrizeWheelSettings.h"
 #include "Shell/RemoteConfigManager.h"
 #include "ShellFixture.h"
@@ -52,6 +56,34 @@ TEST_F(ShellFixture, EachSettingKnowsWhoMaySetIt)
         EXPECT_TRUE(ClassicSettings::EndGamePurchaseEnabled()) << broken;
         EXPECT_EQ(DailySettings::FreeResetPerDay(), 3) << broken;
     }
+}
+
+// With the game's own defaults, and values as they come from the publisher's server.
+TEST_F(ShellFixture, ThePublisherWritesAValueInAnyForm)
+{
+    RemoteConfigManager manager;
+    Vantigo::VGRemoteConfigManager::Instance();
+    const auto publish = [](const char *key, const char *json) {
+        Vantigo::VGRemoteConfig::OverrideDefaultValue(key, Vantigo::SimpleJsonHelpers::GetObjectFromJsonNode({json}));
+    };
+    for (const char *on : {"true", "1", "\"True\"", "\"1\""}) {
+        publish("PlayerStatsEnabled", "false");
+        EXPECT_FALSE(Config::PlayerStatsEnabled());
+        publish("PlayerStatsEnabled", on);
+        EXPECT_TRUE(Config::PlayerStatsEnabled()) << on;
+    }
+    EXPECT_EQ(LevelsSettings::EnergydailyRVAdsPurchases(), 5);
+    for (const char *json : {"-1", "\"-1\""}) {
+        publish("WorldIQPerGuess", "7");
+        EXPECT_EQ(Config::WorldIQPerGuess(), 7);
+        publish("WorldIQPerGuess", json);
+        EXPECT_EQ(Config::WorldIQPerGuess(), 5) << "not set";
+        publish("EnergydailyRVAdsPurchases", "3");
+        EXPECT_EQ(LevelsSettings::EnergydailyRVAdsPurchases(), 3);
+        publish("EnergydailyRVAdsPurchases", json);
+        EXPECT_EQ(LevelsSettings::EnergydailyRVAdsPurchases(), -1) << "no limit";
+    }
+    Vantigo::endInstances();
 }
 
 TEST_F(ShellFixture, BuiltInDocumentsAreWhole)
