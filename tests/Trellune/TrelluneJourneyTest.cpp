@@ -682,6 +682,20 @@ TEST_F(TrelluneJourney, UsesHintsRightAfterASwap)
     EXPECT_GT(game()->puzzle().rightCells(), right);
 }
 
+TEST_F(TrelluneJourney, AnUnknownHintCostsNothing)
+{
+    openEvent();
+    publish("trellune_hints_config",
+            R"({"hints":[{"id":"HINT_REVEAL_LETTER","cost":[{"id":"GEM","amount":20}]}]})"); // of another game
+    skipTutorial();
+    startLevel();
+    EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat);
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    tap("HINT_REVEAL_LETTER");
+    Player::wait(1);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems);
+}
+
 TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
 {
     openEvent();

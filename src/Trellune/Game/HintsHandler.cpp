@@ -48,7 +48,8 @@ bool HintsHandler::IsHintUsable(const QString &hintId) const
     m_controller.CompleteMove(); // a hint can be used right after a swap
     if (m_controller.IsInputDisabled())
         return false;
-    return hintId != CurrencyIds::TrelluneUndoHint || m_controller.LastSwap();
+    return hintId == CurrencyIds::TrelluneAutoSwapHint ||
+           (hintId == CurrencyIds::TrelluneUndoHint && m_controller.LastSwap());
 }
 
 bool HintsHandler::IsSelling() const
