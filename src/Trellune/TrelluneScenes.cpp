@@ -131,7 +131,7 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
         return;
     m_resultPopup = popup;
     endWithScene(popup); // the next menu opens it again
-    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, TransitionColor,
+    popup->Initialize(text(QStringLiteral("trellune_announcement_title")), *rewards, entry, BoardPrize, TransitionColor,
                       [this, entry] {
                           saved<Saved::LeaderboardDataHandler>().SavePlayerRank(entry.rank + 1);
                           AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);

@@ -404,6 +404,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     waitFor([this] { return sees("collectResult"); });
     Player::wait(1);
     picture("trellune-result");
+    EXPECT_TRUE(sees("The crossword tower")) << "the leaderboard event of the crossword has its own result";
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
 }
