@@ -16,6 +16,7 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
+#include "Store/ShopManager.h"
 
 #include <random>
 
@@ -467,9 +468,13 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     tap("eventSeltrane");
     waitForPage();
     const DateTime later = event().CurrentConfig()->eventConfig.schedule().GetEndDateTime() + TimeSpan::fromMinutes(1);
+    ShopManager::Instance()->OpenShop();
+    Player::wait(3);
     ChronoManager::Instance()->StartClock(later);
     Player::wait(3);
     EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id);
+    Player::pressKey(Qt::Key_Back); // closes the shop
+    Player::wait(3);
     picture("seltrane-over");
     tap("endOfEvent");
     waitFor([this] { return sees("settings") || sees("announcementGo"); }); // the next event may be announced

@@ -1,3 +1,4 @@
+#include "Challenge/PlayChallengeController.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -7,6 +8,7 @@
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -15,9 +17,12 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
+#include "Store/ShopManager.h"
 #include "Support/CrosswordSolver.h"
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/Landing/LandingPageController.h"
+#include "Trellune/Landing/LeaderboardPanel.h"
 #include "Trellune/Landing/TowerController.h"
 #include "Trellune/Widgets/VisualLivesController.h"
 #include "Trellune/Widgets/VisualRewardController.h"
@@ -407,6 +412,77 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_TRUE(sees("The crossword tower")) << "the leaderboard event of the crossword has its own result";
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+// What can cover the tower when the event ends.
+struct Cover
+{
+    const char *name;
+    std::function<void()> open;
+};
+
+class CoveredTower : public TrelluneJourney, public testing::WithParamInterface<Cover>
+{};
+
+TEST_P(CoveredTower, TellsOfTheEndOnceThePlayerSeesIt)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 58, 0, DateTime::Kind::Utc));
+    openEvent();
+    event().TutorialCompleted();
+    saves().RegisterTowerPhaseCompleted("English");
+    event().LevelFinished(true, event().MakePuzzle());
+    event().LoadLandingPageScene();
+    waitForPage();
+    GetParam().open();
+    Player::wait(120);
+    EXPECT_FALSE(sees("trellunePlay"));
+    EXPECT_FALSE(sees("endOfEvent"));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(3);
+    picture(QStringLiteral("trellune-over-") + GetParam().name);
+    ASSERT_TRUE(sees("endOfEvent"));
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return !page() && sees("daily5"); });
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Covers, CoveredTower,
+    testing::Values(
+        Cover{"Help", [] { TrelluneManager::Instance()->OpenHelpPopup(); }},
+        Cover{"Reward",
+              [] { findChildView<LeaderboardPanel>(Scenes::instance().find<LandingPageController>())->ShowReward(1); }},
+        Cover{"Name", [] { shellSources().openChangeNamePopup(); }},
+        Cover{"Shop", [] { ShopManager::Instance()->OpenShop(); }}),
+    [](const auto &info) { return info.param.name; });
+
+// The player closes the help and leaves right away, or follows a friend's link.
+TEST_F(TrelluneJourney, AnEndedEventIsLeftWithAMessageOrThroughALink)
+{
+    openEvent();
+    event().TutorialCompleted();
+    for (const bool byLink : {false, true}) {
+        SCOPED_TRACE(byLink);
+        FrameLoop::instance().useManualTime(event().Events()->GetSchedule().GetEndDateTime().addSeconds(-60));
+        saves().SetHelpPopupOpened();
+        restartInEvent();
+        const int id = event().Config()->eventConfig.id;
+        tap("HelpButton");
+        Player::wait(60);
+        if (byLink) {
+            Platform::Local::Screen::instance().openLink(
+                R"(https://play.pelmora.example/word?challenge={"ChallengerName":"Ann","Word":"TABLE","Language":"English"})");
+        } else {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(0.1);
+            tap("BackButton");
+            Player::wait(3);
+            EXPECT_EQ(event().Config()->eventConfig.id, id);
+            tap("endOfEvent");
+        }
+        waitFor([&] { return !page() && event().Config()->eventConfig.id != id; });
+        Player::wait(5);
+        EXPECT_EQ(Scenes::instance().find<PlayChallengeController>() != nullptr, byLink);
+    }
 }
 
 // A level that lasts longer than its event can be finished, won or lost. Then the event is over.

@@ -7,6 +7,7 @@
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/TapGuard.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
 #include "Seltrane/EventHandler.h"
@@ -108,8 +109,8 @@ Task<> LandingPageController::followTheEvent()
 {
     for (;;) {
         UpdateEventTimer();
-        if (finishedIntroAnimations && manager && manager->EventHandler->ChangeConfigRequested)
-            ShowEndOfEventPopup();
+        if (!isCovered(this, mapToScene({width() / 2, height() / 2}))) // the shop would hide the message
+            TellEnd();
         co_await seconds(0.5);
     }
 }
@@ -123,16 +124,19 @@ void LandingPageController::UpdateEventTimer()
     emit changed();
 }
 
-void LandingPageController::ShowEndOfEventPopup()
+// Returns false if there is nothing to tell, or the player already knows.
+bool LandingPageController::TellEnd()
 {
-    if (std::exchange(m_toldEnd, true))
-        return;
+    if (!finishedIntroAnimations || !manager || !manager->EventHandler->ChangeConfigRequested ||
+        std::exchange(m_toldEnd, true))
+        return false;
     DisableInput(false);
     auto *popup = createView<EndOfEventPopup>("LiveEvents/EndOfEventPopup", this);
     popup->Initialize(text(QStringLiteral("seltrane_name")), manager->EventHandler->IsAnyOpen(), [this] {
         manager->EventHandler->AllowConfigChange();
         CloseLandingPage();
     });
+    return true;
 }
 
 // --- Levels ---
@@ -294,6 +298,8 @@ void LandingPageController::RegisterTutorialCompleted()
 
 void LandingPageController::CloseLandingPage()
 {
+    if (TellEnd())
+        return;
     if (manager)
         manager->LoadMainMenuScene();
     else

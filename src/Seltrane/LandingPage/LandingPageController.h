@@ -70,7 +70,7 @@ private:
     void DisableInput(bool disable);
     Task<> followTheEvent();
     void UpdateEventTimer();
-    void ShowEndOfEventPopup();
+    bool TellEnd();
     Task<> animateUnlock(Level level, QPointer<QQuickItem> button);
     void flyKeys(const QQuickItem *button);
     Task<> AnimateProgress(int unlockedLevelIndex, int rewardedPoints);

@@ -186,22 +186,32 @@ Task<> LandingPageController::followTheClock()
         m_timeLeft =
             schedule.endTimestamp == 0 ? QString() : FormatUtils::GetFormattedTimeLeft(std::max(left, TimeSpan()));
         emit changed();
-        if (m_introduced && events && events->ChangeConfigRequested && !std::exchange(m_toldEnd, true)) {
-            auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
-            popup->Initialize(text(QStringLiteral("trellune_name")), events->IsAnyOpen(), [this] {
-                TrelluneManager::Instance()->Events()->AllowConfigChange();
-                close();
-            });
-        }
+        if (!IsPopupOpen()) // it would cover the message
+            tellEnd();
         co_await seconds(1);
     }
+}
+
+// Returns false if there is nothing to tell, or the player already knows.
+bool LandingPageController::tellEnd()
+{
+    EventHandler *events = TrelluneManager::Instance()->Events();
+    if (!m_introduced || !events || !events->ChangeConfigRequested || std::exchange(m_toldEnd, true))
+        return false;
+    auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
+    popup->Initialize(text(QStringLiteral("trellune_name")), events->IsAnyOpen(), [this] {
+        TrelluneManager::Instance()->Events()->AllowConfigChange();
+        close();
+    });
+    return true;
 }
 
 // --- Leaving ---
 
 void LandingPageController::close()
 {
-    TrelluneManager::Instance()->LoadMainMenuScene();
+    if (!tellEnd())
+        TrelluneManager::Instance()->LoadMainMenuScene();
 }
 
 void LandingPageController::enabled()

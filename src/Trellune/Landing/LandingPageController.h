@@ -44,6 +44,7 @@ private:
     void activatePlayButton();
     Task<> startLevel();
     Task<> followTheClock();
+    bool tellEnd();
     void handleBackButton();
     void close();
 
