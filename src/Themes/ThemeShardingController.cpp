@@ -140,7 +140,7 @@ void ThemeShardingController::findPieces(const QString &themeId)
     if (theme && theme->themeType == ThemeType::World)
         enterModeFromMenu(Levels);
     else if (economySources().openShop)
-        economySources().openShop(QStringLiteral("theme_pack"));
+        economySources().openShop(QStringLiteral("THEME_PACK"));
 }
 
 void ThemeShardingController::preview(const QString &themeId)

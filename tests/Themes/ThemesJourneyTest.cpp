@@ -6,6 +6,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"
@@ -115,13 +116,20 @@ TEST_F(ThemesJourney, PicturesThatAreMissingLeadToTheirPieces)
     Player::wait(5);
     EXPECT_FALSE(sees("tab_themes")) << "on to the levels";
 
+    saved<EndlessDataHandler>().SetCurrentLevel("English", 60); // opens both event games
     start();
+    Player::pressKey(Qt::Key_Back); // closes the announcement of one
+    Player::wait(1);
     openPage();
     tap("filter3");
     Player::wait(1);
     tap("find Autumn Woods");
     Player::wait(3);
-    EXPECT_TRUE(sees("themePieces1"));
+    picture("themes-find-in-shop");
+    EXPECT_TRUE(sees("buyBUNDLE_VQ") && sees("buyBUNDLE_QZ")) << "which are above the pieces";
+    ASSERT_TRUE(sees("themePieces1") && sees("shopList"));
+    const auto place = [this](const char *item) { return find(item)->mapRectToScene(find(item)->boundingRect()); };
+    EXPECT_TRUE(place("shopList").contains(place("themePieces1")));
 }
 
 TEST_F(ThemesJourney, EachRarityHasABarOfItsOwn)
@@ -290,7 +298,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     };
     EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 550}, Category::Cheat);
     EconomySources &economy = economySources();
-    economy.openShop("theme_pack");
+    economy.openShop("THEME_PACK");
     Player::wait(2);
     picture("themes-shop");
     int before = gems();
@@ -337,7 +345,7 @@ TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
     themes().UnlockAllThemes();
     saves().SaveCollectedThemePiece(last->themeID, -1);
     EconomyManager::Instance()->Give({CurrencyIds::ThemeShardTokenKey, 1}, Category::Cheat);
-    economySources().openShop("theme_pack");
+    economySources().openShop("THEME_PACK");
     Player::wait(2);
     const auto buy = [this](const char *button, const char *next = "themePieceNext") {
         tap(button);
