@@ -34,7 +34,7 @@ QList<Reward> rewardFor(int guesses)
 
 RewardData nextInTurn(const QList<RewardData> &list)
 {
-    return list.isEmpty() ? RewardData() : list[saved<NormalModeDataHandler>().GetMilestoneRewardIndex() % list.size()];
+    return list.value(std::min(saved<NormalModeDataHandler>().GetMilestoneRewardIndex(), int(list.size()) - 1));
 }
 
 } // namespace

@@ -14,7 +14,7 @@ struct NormalModeRewards
         FIELDS(level, adjustToken)
     };
 
-    QList<RewardData> MiniGameRewards; // one deck for each card game played, then from the first again
+    QList<RewardData> MiniGameRewards; // one deck for each card game played; the last one is repeated
     QList<RewardData> MiniGameBonusRewards;
     QList<RewardData> LevelRewardsPerGuess;      // the first for a win with one guess
     QList<LevelAdjustData> LevelsAdjustDataList; // attribution events for the player's progress

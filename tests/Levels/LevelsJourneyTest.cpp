@@ -22,6 +22,7 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"
+#include "Themes/MiniCardGameController.h"
 
 #include <cmath>
 
@@ -446,6 +447,31 @@ TEST_F(LevelsJourney, WhatALevelBringsOutlivesTheGame)
     EXPECT_EQ(gems(), poor + 50);
     enter("modeNormalMode");
     EXPECT_FALSE(sees("getLevelReward"));
+}
+
+TEST_F(LevelsJourney, TheBestCardGameIsRepeated)
+{
+    startInMenu("English");
+    const struct
+    {
+        int played;
+        int bonus; // gems
+        const char *firstCard;
+    } cases[] = {{0, 25, "GEM"},
+                 {4, 50, "HINT_REVEAL_KEYBOARD"},
+                 {5, 50, "HINT_REVEAL_KEYBOARD"},
+                 {47, 50, "HINT_REVEAL_KEYBOARD"}};
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.played);
+        saves().SaveMilestoneRewardCount(each.played - saves().GetMilestoneRewardIndex());
+        saves().SaveLevelOffer({.guesses = 1, .isCardGame = true});
+        start();
+        tap("modeNormalMode");
+        waitFor([this] { return sees("playCards"); });
+        const auto *cards = Stage::instance().layer(Stage::Layer::Popups)->findChild<MiniCardGameController *>();
+        EXPECT_EQ(cards->property("bonus").toInt(), each.bonus);
+        EXPECT_EQ(cards->property("cards").toList()[0].toMap()["icon"].toString().toStdString(), each.firstCard);
+    }
 }
 
 TEST_F(LevelsJourney, ATapLeadsAtOnceToTheNextWorld)
