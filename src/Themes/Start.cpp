@@ -36,7 +36,7 @@ void startThemes(Services &services)
     };
     BackgroundPicture::instance().GetThemeParticleEffect = [&themes](const QString &themeId) {
         const ThemePack *theme = themes.GetThemeByID(themeId);
-        return theme ? theme->particleEffect : QString();
+        return theme ? theme->particleEffect : themes.themesData.OtherParticleEffects.value(themeId);
     };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
                      &ThemeShardingManager::ShowSelectedTheme);

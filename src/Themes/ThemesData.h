@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/RewardData.h"
+#include "Engine/OrderedMap.h"
 
 #include <QObject>
 
@@ -44,12 +45,14 @@ struct ThemeProbability
 // assets/Settings/Themes.json
 struct ThemesData
 {
-    QList<ThemePack> AllThemes; // in display order
+    QList<ThemePack> AllThemes;                        // in display order
+    OrderedMap<QString, QString> OtherParticleEffects; // of backgrounds that aren't collected, by id
     QList<ThemeProbability> ThemeRarityProbabilities;
     QList<Pelmora::RewardData> RewardData; // of the four chests on the bar
     int DailyRewardedAdsLimit = 0;
     float ProgressBarPercentagePerUnlock = 0;
-    FIELDS(AllThemes, ThemeRarityProbabilities, RewardData, DailyRewardedAdsLimit, ProgressBarPercentagePerUnlock)
+    FIELDS(AllThemes, OtherParticleEffects, ThemeRarityProbabilities, RewardData, DailyRewardedAdsLimit,
+           ProgressBarPercentagePerUnlock)
 
     const ThemePack *GetThemeByID(const QString &themeID) const; // or null
     // `chance` is a number from 0 to 1.

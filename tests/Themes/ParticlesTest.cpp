@@ -3,6 +3,8 @@
 #include "Journey/ClassicJourney.h"
 #include "Kit/Breeze.h"
 #include "Kit/ParticleEffects.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Themes/ThemeShardingManager.h"
 
 #include <QCoreApplication>
@@ -70,6 +72,17 @@ TEST_F(ParticlesJourney, MoveWhileSomebodyPlays)
             EXPECT_EQ(device().random, chance);
         }
     }
+}
+
+TEST_F(ParticlesJourney, MoveInTheWorldAfterTheLastPicture)
+{
+    windowSize = {360, 640};
+    startInMenu("English");
+    saved<NormalModeDataHandler>().SaveLevelAfterWin("English", 1, 11, 101);
+    enter("modeNormalMode");
+    Player::wait(2);
+    EXPECT_TRUE(moves());
+    picture("particles-last-world");
 }
 
 TEST_F(ParticlesJourney, RestWhileTheWindowIsNotSeen)
