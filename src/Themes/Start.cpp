@@ -4,7 +4,6 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Tabs/BottomPanelManager.h"
 #include "Tabs/ScreenPanel.h"
 #include "Themes/MiniCardGameController.h"
@@ -44,8 +43,7 @@ void startThemes(Services &services)
         services.make<ScreenPanel>(PageRecord{PanelType::theme,
                                               {-1, QStringLiteral("UI/themes"), QStringLiteral("tab_themes")},
                                               QStringLiteral("Themes/ThemesPage"),
-                                              themesNotice,
-                                              [] { return RemoteConfigManager::ThemeShardingEnabled(); }}));
+                                              themesNotice}));
     services.atEnd([] {
         economySources().collectTheme = [](auto &) { return std::nullopt; };
         BackgroundPicture::instance().GetThemeParticleEffect = {};

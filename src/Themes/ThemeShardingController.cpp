@@ -8,6 +8,8 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ModeEntry.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingManager.h"
 
@@ -35,7 +37,8 @@ QString sourceOf(const ThemePack &theme)
 {
     if (theme.themeType == ThemeType::World)
         return isModeOn(Levels) ? QStringLiteral("theme_in_levels") : QString();
-    return economySources().openShop ? QStringLiteral("theme_in_shop") : QString();
+    const bool isSold = RemoteConfigManager::ThemeShardingEnabled() && economySources().openShop;
+    return isSold ? QStringLiteral("theme_in_shop") : QString();
 }
 
 } // namespace
@@ -57,6 +60,7 @@ void ThemeShardingController::created()
     };
     connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, refresh);
     connect(&Texts::instance(), &Texts::languageChanged, this, refresh);
+    keepUpToDate(this, Change::Settings, refresh); // where missing pieces are found
 }
 
 void ThemeShardingController::enabled()

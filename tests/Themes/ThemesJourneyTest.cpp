@@ -10,6 +10,7 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"
+#include "Shell/WorldWatch.h"
 #include "Themes/LevelRewards.h"
 #include "Themes/MiniCardGameController.h"
 #include "Themes/ThemeShardingController.h"
@@ -130,6 +131,22 @@ TEST_F(ThemesJourney, PicturesThatAreMissingLeadToTheirPieces)
     ASSERT_TRUE(sees("themePieces1") && sees("shopList"));
     const auto place = [this](const char *item) { return find(item)->mapRectToScene(find(item)->boundingRect()); };
     EXPECT_TRUE(place("shopList").contains(place("themePieces1")));
+}
+
+TEST_F(ThemesJourney, PiecesAreSeenWhileNoneAreSold)
+{
+    startInMenu("English");
+    themes().SaveCollectedPiece(*themes().GetThemeByID("Autumn Woods"), 3);
+    openPage();
+    tap("filter3");
+    for (const char *isOn : {"0", "1"}) {
+        publish("ThemeShardingEnabled", isOn);
+        tellChange(Change::Settings);
+        Player::wait(1);
+        picture(QStringLiteral("themes-sold-%1").arg(isOn));
+        EXPECT_TRUE(sees("3/4"));
+        EXPECT_EQ(sees("find Autumn Woods"), *isOn == '1') << "in the shop";
+    }
 }
 
 TEST_F(ThemesJourney, EachRarityHasABarOfItsOwn)
