@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Engine/Json.h"
+#include "Engine/Texts.h"
 #include "Shell/ChronoManager.h"
 #include "Store/StoreSettings.h"
 
@@ -196,6 +197,11 @@ ShopContent buildShop(const StoreProducts &products, const ShopOffers &offers)
     completeCategories(*shop, offers.added);
     content.banner = parseJson<ShopMainBannerData>(StoreSettings::ShopMainBanner().toUtf8(), {.ignoreCase = true})
                          .value_or(ShopMainBannerData());
+    if (QString &picture = content.banner.mainBannerSpriteName;
+        !content.banner.mainBannerLocKey.isEmpty() && assetUrl(QStringLiteral("Art/Shop/") + picture).isEmpty()) {
+        logShop(QStringLiteral("Asset with name %1 not found. Keeping default sprite!").arg(picture));
+        picture = QStringLiteral("Treasure");
+    }
     for (const ShopCategory &category : std::as_const(shop->shopCategories)) {
         if (category.enabled)
             addCategory(category, *shop, products, offers, content);

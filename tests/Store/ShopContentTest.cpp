@@ -105,6 +105,18 @@ TEST_F(ShopContents, InvalidItemsDoNotAffectOthers)
     EXPECT_EQ(shown(), QStringList());
 }
 
+TEST_F(ShopContents, BannersAlwaysHaveAPicture)
+{
+    for (const auto &[published, shown] :
+         {std::pair("Party", "Party"), {"Of a newer version", "Treasure"}, {"", "Treasure"}}) {
+        values["shop_main_banner"] =
+            QStringLiteral(R"({"mainBannerLocKey": "tab_shop", "mainBannerSpriteName": "%1"})").arg(published);
+        const ShopMainBannerData banner = buildShop(products, offers).banner;
+        EXPECT_EQ(banner.mainBannerSpriteName.toStdString(), shown);
+        EXPECT_NE(assetUrl("Art/Shop/" + banner.mainBannerSpriteName), QString());
+    }
+}
+
 TEST_F(ShopContents, TheFirstPurchaseComesBeforeTheSale)
 {
     using Header = ShopContent::PacksHeader;
