@@ -27,9 +27,7 @@ DailyWordCalendarReworked {
         title: Texts.tr("calendar")
         leastHeight: 1750
         onBackClicked: calendar.CloseCalendar()
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
-        }
+        headerItems: BalanceCounter {}
 
         Column {
             id: top

@@ -64,8 +64,7 @@ MainMenuController {
 
                 ConnectionMark {}
 
-                CurrencyCounter {
-                    currencyId: "GEM"
+                BalanceCounter {
                     onClicked: menu.explainGems()
                 }
 

@@ -11,9 +11,7 @@ DailyMissionsController {
     Page {
         title: Texts.tr("missions")
         canGoBack: false
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
-        }
+        headerItems: BalanceCounter {}
 
         Flickable {
             anchors.fill: parent

@@ -19,8 +19,7 @@ RoulettePanel {
         title: Texts.tr("prize_wheel")
         canGoBack: panel.canLeave && !panel.spinning
         onBackClicked: panel.leave()
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
+        headerItems: BalanceCounter {
             enabled: !panel.spinning
         }
         backdrop: Image {

@@ -16,9 +16,7 @@ PlayerProfilePageController {
     Page {
         title: Texts.tr("player_profile")
         onBackClicked: screen.LoadMainMenu()
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
-        }
+        headerItems: BalanceCounter {}
 
         Card {
             id: head

@@ -22,9 +22,7 @@ BattlePassPanel {
     Page {
         title: Texts.tr("battle_pass_title")
         onBackClicked: panel.close()
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
-        }
+        headerItems: BalanceCounter {}
 
         Column {
             id: top

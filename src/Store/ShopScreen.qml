@@ -26,7 +26,7 @@ ShopPage {
         title: Texts.tr("tab_shop")
         canGoBack: shop.canGoBack
         onBackClicked: shop.backClicked()
-        headerItems: CurrencyCounter {
+        headerItems: BalanceCounter {
             currencyId: shop.exchanging ? "EXCHANGE_CHIP" : "GEM"
             enabled: false
         }

@@ -13,9 +13,7 @@ ThemeShardingController {
     Page {
         title: Texts.tr("tab_themes")
         canGoBack: false
-        headerItems: CurrencyCounter {
-            currencyId: "GEM"
-        }
+        headerItems: BalanceCounter {}
 
         Card {
             id: goal

@@ -119,6 +119,21 @@ TEST_F(ShopPromises, TheBestValueFollowsTheCurrentOffers)
     EXPECT_EQ(best(), "EXTREME_BUNDLE");
 }
 
+TEST_F(ShopPromises, GemsAreOnlyCountedWithAnEconomy)
+{
+    EconomyManager::Instance()->Give({"GEM", 12'345 - gems()}, Category::Cheat);
+    for (const char *isOn : {"1", "0", "1"}) {
+        change("enable_economy", isOn);
+        picture(QStringLiteral("menu-economy-") + isOn);
+        EXPECT_EQ(sees("12,345"), *isOn == '1') << "in the menu";
+        open();
+        picture(QStringLiteral("shop-economy-") + isOn);
+        EXPECT_EQ(sees("12,345"), *isOn == '1') << "in the shop";
+        tap("tab_home");
+        Player::wait(1);
+    }
+}
+
 TEST_F(ShopPromises, AllBadgesOfAnOfferAreVisible)
 {
     for (const char *type : {"bundle", "extra", "pack"}) {
