@@ -298,7 +298,7 @@ std::optional<EventsShortcutData> RouletteManager::GetShortcutData(const QString
 
 bool RouletteManager::IsShortcutAvailable() const
 {
-    return CurrentConfig && AdManager::Instance()->IsRewardedReady() && !IsLocked();
+    return AdManager::Instance()->IsRewardedReady() && IsEnabled();
 }
 
 QString RouletteManager::GetShortcutCustomMessage() const

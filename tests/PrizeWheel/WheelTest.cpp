@@ -92,6 +92,28 @@ protected:
 
 } // namespace
 
+TEST_F(WheelJourney, HasAButtonOnlyWhileATapOpensIt)
+{
+    startUnlocked();
+    startTask(GameManager::Instance(), signIn());
+    const auto hasButton = [this] {
+        Player::wait(3);
+        return sees("eventRoulette");
+    };
+    EXPECT_TRUE(hasButton());
+    publish("roulette_enabled", "0");
+    EXPECT_FALSE(hasButton());
+    publish("roulette_enabled", "1");
+    EXPECT_TRUE(hasButton());
+    Platform::services().accounts->signOut();
+    EXPECT_FALSE(hasButton());
+    startTask(GameManager::Instance(), signIn());
+    EXPECT_TRUE(hasButton());
+    tap("eventRoulette");
+    Player::wait(2);
+    EXPECT_TRUE(sees("wheelSpin"));
+}
+
 TEST_F(WheelJourney, IconsStayUprightWhileItTurns)
 {
     startUnlocked();
