@@ -23,8 +23,10 @@ static void explainPurchase(PurchaseStatus status)
 {
     if (status == PurchaseStatus::AlreadyPurchased)
         showNotice({"UI/shop", "purchase_title", "purchase_owned_message"});
-    else if (status != PurchaseStatus::Success)
+    else if (status == PurchaseStatus::Unkown)
         showNotice({"UI/shop", "purchase_title", "purchase_open_message"});
+    else if (status != PurchaseStatus::Success)
+        showNotice({"UI/shop", "purchase_title", "purchase_failed_message"});
 }
 
 Task<> EconomyManager::InitializeShop()

@@ -375,7 +375,8 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
                  .arg(platformId, transaction.error));
         break;
     case State::Deferred: // somebody has to approve the purchase first; it is granted when that happens
-        fail(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId));
+        fail(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId),
+             PurchaseStatus::Unkown);
         break;
     case State::Refunded:
         fail(QStringLiteral("Economy Purchase of product with id: %1 refunded.").arg(platformId));

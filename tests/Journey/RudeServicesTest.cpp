@@ -93,7 +93,8 @@ TEST_F(RudeServices, APurchaseEndsHoweverTheStoreAnswers)
         Player::wait(45);
         EXPECT_EQ(answers, QList<Status>{each.status});
         if (each.status != Status::Success) {
-            EXPECT_TRUE(sees(text("purchase_open_message"))) << "it says so";
+            const bool mayArrive = each.status == Status::Unkown;
+            EXPECT_TRUE(sees(text(mayArrive ? "purchase_open_message" : "purchase_failed_message"))) << "it says so";
             picture("purchase-open");
         }
         closePopups();

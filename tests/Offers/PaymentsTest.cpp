@@ -1,6 +1,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
 #include "Journey/Journey.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
@@ -100,6 +101,19 @@ TEST_F(Payments, EachPackHasTheBonusThatItWasSoldWith)
     EXPECT_EQ(gems(), 150);
     report("HC_S", State::Purchased);
     EXPECT_EQ(gems(), 150 + 225);
+}
+
+TEST_F(Payments, ABuyerReadsWhetherThePurchaseCanStillArrive)
+{
+    startGame();
+    for (const auto &[answer, message] :
+         {std::pair(State::Deferred, "purchase_open_message"), std::pair(State::Failed, "purchase_failed_message")}) {
+        orderPack(answer, 0);
+        EXPECT_TRUE(sees(text(message))) << message;
+        picture(message);
+        tap("OK");
+        Player::wait(1);
+    }
 }
 
 // For example after a reinstallation: the store reports purchases that this phone didn't sell.
