@@ -16,6 +16,7 @@
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/RatingPopup.h"
 #include "MainMenu/SettingsPopup.h"
+#include "MainMenu/UpdatePrompt.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
@@ -87,6 +88,7 @@ Task<> MainMenuController::welcome(MainMenuVisit visit)
     AnnouncementManager *announcements = AnnouncementManager::Instance();
     if (announcements)
         announcements->BeginVisit(m_popups);
+    oweUpdateGift();
     emit MainMenuEvents::instance().OnMainMenuUpdated();
     if (!announcements || DailyWordCalendarReworked::IsOpen())
         co_return;

@@ -8,4 +8,7 @@ namespace Pelmora {
 // installed.
 void showUpdatePrompt();
 
+// Owes the gift for an update, once the game no longer asks for one. The menu pays it out.
+void oweUpdateGift();
+
 } // namespace Pelmora

@@ -202,6 +202,11 @@ std::vector<Deal> gameDeals()
              return QStringList{gems(),
                                 count(saved<FtueTutorialDataHandler>().GetPlayerReachedEndOfContent("English"))};
          }},
+        {"UpdateGift", [] { saved<PlayerStatsDataHandler>().SetCanGetForceUpdateReward(true); },
+         [] { Player::wait(5); },
+         [] {
+             return QStringList{gems(), count(saved<PlayerStatsDataHandler>().GetCanGetForceUpdateReward())};
+         }},
         {"LadderLevel", [] { saved<NormalModeDataHandler>().SaveLevelAfterWin("English", 4, 1, 4); },
          [] {
              GameManager::Instance()->EnterNormalMode();

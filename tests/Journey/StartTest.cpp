@@ -1,3 +1,4 @@
+#include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
@@ -127,6 +128,17 @@ TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     EXPECT_TRUE(sees("accept"));
+
+    const auto gems = [] { return EconomyManager::Instance()->GetBalance("GEM"); };
+    const int before = gems();
+    start();
+    EXPECT_EQ(gems(), before) << "not updated yet";
+    QCoreApplication::setApplicationVersion("1.1");
+    for (int times = 0; times < 2; ++times) {
+        start();
+        Player::wait(3);
+        EXPECT_EQ(gems(), before + 20) << "the gift of the update, once";
+    }
 }
 
 TEST_F(StartJourney, NoInternetCoversTheGameWhereThePublisherWantsIt)
