@@ -10,6 +10,7 @@
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/TapGuard.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
@@ -157,6 +158,9 @@ void BattlePassManager::ForgetEndedSeason()
     if (!isPaid) {
         PassRewards.GiveAtOnce(unclaimedRewards());
         setRewardMark(PaidSeasonKey, QStringLiteral("1"));
+        for (int level = 1; IsPremium() && level <= GetRewardProgressLevel(); ++level)
+            saved<BattlePassDataHandler>().SaveClaimedPremiumRewardLevel(level);
+        PlayerStatsManager::Instance()->playerAvatarData.SaveEarned(); // one of them belongs to a level of the pass
     }
     saved<BattlePassDataHandler>().ForceDeleteLocalData();
 }

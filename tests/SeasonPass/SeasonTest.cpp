@@ -215,6 +215,21 @@ TEST_F(Season, OwesWhatWasNotCollectedWhenItIsSwitchedOff)
     EXPECT_EQ(owed, 2 + 10 + 20);
 }
 
+TEST_F(Season, UnlocksTheAvatarOfALevelThatWasNotCollected)
+{
+    constexpr int Dragon = 12; // for level 35 of the premium track
+    pass->battlePassSetting = BattlePassManager().battlePassSetting;
+    for (const auto &[level, isPremium] : {std::pair(35, false), std::pair(34, true), std::pair(35, true)}) {
+        settings["battle_pass_config"] = R"({"IsEnabled": true, "EndTime": "2026-12-20T00:00:00"})";
+        pass->ForgetEndedSeason();
+        progress().SetIsPremium(isPremium);
+        progress().SetCurrentLevel(level);
+        settings["battle_pass_config"] = R"({"IsEnabled": false, "EndTime": ""})";
+        pass->ForgetEndedSeason();
+        EXPECT_EQ(saved().GetAllUnclaimedAvatarIDs()->contains(Dragon), level == 35 && isPremium) << level;
+    }
+}
+
 // Won games alone reach the last milestone of the published track, for both free and premium players.
 TEST_F(Season, PaysAllOfItsTrackOnce)
 {
