@@ -17,10 +17,17 @@ void OwedBundle::Owe(const QList<PelResource> &bundle) const
         return;
     QList<Debt> debts = savedDebts();
     const auto debt = std::find_if(debts.begin(), debts.end(), [this](const Debt &each) { return each.id == id; });
-    if (debt == debts.end())
+    if (debt == debts.end()) {
         debts.append({QLatin1String(id), category, bundle});
-    else
-        debt->bundle += bundle;
+        return saveDebts(debts);
+    }
+    for (const PelResource &resource : bundle) {
+        const auto same = std::ranges::find(debt->bundle, resource);
+        if (same == debt->bundle.end())
+            debt->bundle.append(resource);
+        else // such as a reward doubled for an ad; booked as one earning
+            same->amount += resource.amount;
+    }
     saveDebts(debts);
 }
 

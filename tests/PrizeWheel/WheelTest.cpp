@@ -4,6 +4,7 @@
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Services.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "PrizeWheel/RoulettePanel.h"
@@ -88,6 +89,17 @@ protected:
         startInMenu("English");
         saved<EndlessDataHandler>().SetCurrentLevel("English", 60);
     }
+    // What the wheel has paid since the events were cleared, as they were booked.
+    static QStringList bookedCurrencies()
+    {
+        QStringList currencies;
+        for (const auto &event : Platform::Local::recordedEvents()) {
+            if (event.service == u"Cloud" && event.name == u"economy_earning" &&
+                event.parameters["category"] == "Roulette")
+                currencies.append(event.parameters["resource_id"].toString());
+        }
+        return currencies;
+    }
 };
 
 } // namespace
@@ -164,11 +176,15 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
         Player::wait(12);
         if (ad == 0) {
             const int undoubled = possessions();
+            Platform::Local::recordedEvents().clear();
             tap("wheelDouble");
             Player::pressKey(Qt::Key_Back); // ignored while waiting for the ad
             Player::wait(8);
             EXPECT_GT(possessions(), undoubled);
             EXPECT_EQ((possessions() - undoubled) % 2, 0) << "what the ad doubles is still there";
+            const QStringList booked = bookedCurrencies();
+            EXPECT_FALSE(booked.isEmpty());
+            EXPECT_EQ(QSet<QString>(booked.begin(), booked.end()).size(), booked.size()) << "one earning, not two";
         } else {
             tap("wheelCollect");
         }
