@@ -9,6 +9,9 @@
 #include "Platform/Services.h"
 #include "SaveData/FreeCarouselDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/CrashLog.h"
+
+#include <QScopeGuard>
 
 using namespace Pelmora;
 using namespace Pelmora::FreeCarousel;
@@ -74,6 +77,9 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     tap("freeCarousel");
     Player::wait(1);
     picture("carousel");
+    int complaints = 0; // about products that aren't sold
+    showLogTo([&](LogLevel, const QString &line) { complaints += line.contains("No Real Money Purchase"); });
+    const auto quiet = qScopeGuard([] { showLogTo({}); });
     for (int offer = 0; offer < 8; ++offer) {
         ASSERT_EQ(current(), offer);
         Player::wait(1); // the next gift moves up
@@ -98,6 +104,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     Player::wait(2);
     picture("carousel-done");
     EXPECT_FALSE(sees("claimOffer"));
+    EXPECT_EQ(complaints, 0);
 }
 
 // A gift is paid for, but somebody has to approve the purchase, which takes a while.

@@ -173,7 +173,8 @@ void FreeCarouselManager::OpenUI()
 
 QString FreeCarouselManager::priceOf(const FreeCarouselOfferData &offer) const
 {
-    return EconomyManager::Instance()->GetPrice(settings.GetCatalogId(offer.purchaseID));
+    const QString product = settings.GetCatalogId(offer.purchaseID);
+    return product.isEmpty() ? QString() : EconomyManager::Instance()->GetPrice(product); // most gifts are free
 }
 
 QList<RewardItemData> FreeCarouselManager::giftSoldAs(const QString &catalogId) const
