@@ -3,10 +3,12 @@
 #include "Engine/Texts.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Leaderboard/ResultPopup.h"
+#include "Missions/DailyMissionsData.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <algorithm>
 
@@ -171,6 +173,16 @@ QVariantMap ownRow(GameMode mode)
 Reward rewardOf(GameMode mode, int rank)
 {
     return rewardsOf(mode).at(rank);
+}
+
+bool canGoTo(GameMode mode)
+{
+    const auto isOpen = [](const std::function<bool()> &isLocked) { return isLocked && !isLocked(); };
+    if (mode == GameMode::Trellune)
+        return RemoteConfigManager::TrelluneEnabled() && isOpen(EventGameLocks::IsTrelluneLocked);
+    if (mode == GameMode::Seltrane)
+        return RemoteConfigManager::SeltraneIsEnabled() && isOpen(EventGameLocks::IsSeltraneLocked);
+    return true;
 }
 
 } // namespace Pelmora::Leaderboard

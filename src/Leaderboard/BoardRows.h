@@ -29,5 +29,6 @@ std::optional<GameMode> firstOpenBoard(); // the first classic mode with a board
 QVariantList boardRows(GameMode mode);
 QVariantMap ownRow(GameMode mode); // empty if the player has no score there
 Reward rewardOf(GameMode mode, int rank);
+bool canGoTo(GameMode mode); // event games may be locked or switched off
 
 } // namespace Pelmora::Leaderboard

@@ -119,6 +119,11 @@ QString LeaderboardPanel::unrankedMessage() const
     return text(QLatin1String(boardKind(m_currentGameMode).unrankedMessage));
 }
 
+bool LeaderboardPanel::canPlay() const
+{
+    return canGoTo(m_currentGameMode);
+}
+
 QUrl LeaderboardPanel::flag()
 {
     return GameManager::Instance()->GetCurrentFlag();

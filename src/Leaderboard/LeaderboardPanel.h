@@ -29,6 +29,7 @@ class LeaderboardPanel : public View
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
     Q_PROPERTY(QVariantMap own MEMBER m_own NOTIFY changed)
     Q_PROPERTY(QString unrankedMessage READ unrankedMessage NOTIFY changed)
+    Q_PROPERTY(bool canPlay READ canPlay NOTIFY changed)
     Q_PROPERTY(QUrl flag READ flag NOTIFY changed)
     Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked) // until the first of the boards ends
     // Until the selected board ends. At most one of the two is set.
@@ -68,6 +69,7 @@ private:
     void setMode(int mode) { m_currentGameMode = GameMode(mode); }
     static QVariantList tabs();
     QString unrankedMessage() const;
+    bool canPlay() const;
     static QUrl flag();
 
     void refresh(); // when the boards have changed

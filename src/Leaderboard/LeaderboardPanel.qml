@@ -141,7 +141,7 @@ LeaderboardPanel {
                         GameText {
                             id: message
                             anchors.left: parent.left
-                            anchors.right: play.left
+                            anchors.right: panel.canPlay ? play.left : parent.right
                             anchors.rightMargin: Theme.space
                             anchors.verticalCenter: parent.verticalCenter
                             text: panel.unrankedMessage
@@ -152,6 +152,7 @@ LeaderboardPanel {
                         GameButton {
                             id: play
                             objectName: "earnPlace"
+                            visible: panel.canPlay
                             anchors.right: parent.right
                             anchors.verticalCenter: parent.verticalCenter
                             width: 300

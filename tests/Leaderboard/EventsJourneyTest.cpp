@@ -390,6 +390,39 @@ TEST_F(EventsJourney, CardsOfAllEvents)
     EXPECT_FALSE(sees("leaderboardEvents"));
 }
 
+// The event games unlock later than the boards, and not at all for players who only play levels.
+TEST_F(EventsJourney, ABoardOffersOnlyGamesThatCanBeOpened)
+{
+    startAtLevelFive("English");
+    tap("tab_leaderboard");
+    Player::wait(2);
+    EXPECT_TRUE(sees("earnPlace"));
+    picture("events-board");
+
+    tap("boardsAfter");
+    tap("boardsAfter");
+    for (const char *board : {"board4", "board5"}) {
+        tap(board);
+        Player::wait(1);
+        EXPECT_FALSE(sees("earnPlace")) << board;
+    }
+    picture("events-board-locked");
+    const auto change = [](const char *setting, const char *value) {
+        publish(setting, value);
+        emit WorldWatch::Instance()->changed(Change::Settings);
+        Player::wait(5);
+    };
+    change("seltrane_locked_count", "0");
+    EXPECT_TRUE(sees("earnPlace"));
+    change("seltrane_enabled", "0");
+    EXPECT_FALSE(sees("earnPlace"));
+    change("trellune_locked_count", "0");
+    LeaderboardEventController::Open();
+    Player::wait(1);
+    EXPECT_TRUE(sees("goToEvent4"));
+    EXPECT_FALSE(sees("goToEvent5"));
+}
+
 TEST_F(EventsJourney, EventPictures)
 {
     inEveryLook([&](const QString &look) {

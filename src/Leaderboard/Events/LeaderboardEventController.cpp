@@ -6,7 +6,6 @@
 #include "Engine/Texts.h"
 #include "Leaderboard/BoardRows.h"
 #include "Leaderboard/ResultPopup.h"
-#include "Missions/DailyMissionsData.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Tabs/BottomPanelController.h"
@@ -31,15 +30,6 @@ constexpr LeaderboardEventDescription Descriptions[] = {
     {GameMode::Trellune, "leaderboard_event_trellune", "Games/trellune"},
     {GameMode::Seltrane, "leaderboard_event_seltrane", "Games/seltrane"},
 };
-
-// Event games only have buttons in the menu while they are unlocked.
-bool canGoTo(GameMode mode)
-{
-    const auto isOpen = [](const std::function<bool()> &isLocked) { return isLocked && !isLocked(); };
-    return mode == GameMode::Trellune   ? isOpen(EventGameLocks::IsTrelluneLocked)
-           : mode == GameMode::Seltrane ? isOpen(EventGameLocks::IsSeltraneLocked)
-                                        : true;
-}
 
 QVariantMap card(const LeaderboardEventConfig &config)
 {
