@@ -397,6 +397,11 @@ TEST_F(EventsJourney, ABoardOffersOnlyGamesThatCanBeOpened)
     tap("tab_leaderboard");
     Player::wait(2);
     EXPECT_TRUE(sees("earnPlace"));
+    QSet<QString> titles;
+    for (int place = 1; place <= 6; ++place)
+        titles.insert(find(QStringLiteral("place%1").arg(place))->property("entry").toMap()["title"].toString());
+    EXPECT_GT(titles.size(), 2) << "of the other players";
+    EXPECT_FALSE(titles.contains("") || titles.contains("-"));
     picture("events-board");
 
     tap("boardsAfter");

@@ -25,6 +25,8 @@ using Scores = QList<Score>;
 constexpr const char *RivalNames[] = {"Mila",  "Noah",  "Sofia", "Leo",   "Yuna",  "Omar", "Clara", "Hugo",
                                       "Priya", "Mateo", "Elsa",  "Kenji", "Lucia", "Ivan", "Amara", "Felix",
                                       "Nora",  "Tariq", "Greta", "Jonas", "Aisha", "Luca", "Sana",  "Emil"};
+constexpr const char *RivalTitles[] = {"Newcomer", "WordFriend", "Quick",     "Marathon",  "Runner", "Master",
+                                       "Legend",   "Treasurer",  "Trickster", "Collector", "Linker"}; // in Titles.json
 
 // Each version of a board is saved in its own file. The rivals' scores are calculated from the board's name and grow
 // until the version ends.
@@ -106,9 +108,15 @@ public:
             co_return trip.failure;
         constexpr int avatars = 12; // available to every player
         int avatar = 0;
-        for (const QChar character : playerId)
+        size_t title = 0;
+        for (const QChar character : playerId) {
             avatar = (avatar * 7 + character.unicode()) % avatars;
-        co_return QStringLiteral(R"({"Title": "", "AvatarID": %1})").arg(avatar).toUtf8();
+            title = (title * 31 + character.unicode()) % std::size(RivalTitles);
+        }
+        co_return QStringLiteral(R"({"Title": "%1", "AvatarID": %2})")
+            .arg(QLatin1String(RivalTitles[title]))
+            .arg(avatar)
+            .toUtf8();
     }
 
 private:
