@@ -126,7 +126,7 @@ Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventCo
 }
 
 // `m_event` may already have the board of the next event, so the ids are compared. Players who didn't take part see no
-// result.
+// result. Nor do those who have just unlocked the boards, unless they won a prize.
 Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
@@ -157,7 +157,8 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         if (own)
             saves.SavePlayerRank(own->rank + 1);
     };
-    if (!own) {
+    const bool isFirstNews = saved<Saved::LeaderboardDataHandler>().GetSavedActiveLeaderboardEventConfigs()->isEmpty();
+    if (!own || (isFirstNews && !LeaderboardEventManager::GetPlayerRewards(own->rank + 1, config))) {
         remember();
         co_return false;
     }

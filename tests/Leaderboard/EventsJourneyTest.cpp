@@ -428,6 +428,35 @@ TEST_F(EventsJourney, ABoardOffersOnlyGamesThatCanBeOpened)
     EXPECT_FALSE(sees("goToEvent5"));
 }
 
+// Daily words count before the boards unlock. The first news of the boards should be a prize or an event to play in.
+TEST_F(EventsJourney, AnEventThatEndedBehindTheLockIsToldOnlyWithAPrize)
+{
+    startInMenu("English");
+    for (const int day : {10, 17}) {
+        FrameLoop::instance().useManualTime(DateTime(2026, 3, day, 9, 0, 0, DateTime::Kind::Utc));
+        start();
+        Player::wait(5);
+        Modes[0].win(1);
+        Player::wait(5);
+        ASSERT_GT(score(Modes[0]), 0);
+    }
+    startTask(LeaderboardManager::Instance(), addScore(board(Modes[0]).id, 100'000));
+    Player::wait(1);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
+    stop();
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 24, 9, 0, 0, DateTime::Kind::Utc));
+    start();
+    waitForResult();
+    EXPECT_TRUE(sees("#1"));
+    tap("collectResult");
+    for (int visit = 0; visit < 5; ++visit) {
+        Player::wait(8);
+        EXPECT_FALSE(sees("collectResult"));
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+    }
+}
+
 TEST_F(EventsJourney, EventPictures)
 {
     inEveryLook([&](const QString &look) {
