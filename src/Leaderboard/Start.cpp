@@ -33,7 +33,7 @@ static std::optional<BoardStanding> latestStanding()
         return {};
     BoardStanding standing{latest->GameMode, latest->PointsAdded, latest->DataSynched, {}};
     if (const auto &entry = latest->PlayerEntry)
-        standing.place = {entry->rank, latest->RankBefore.value_or(entry->rank), entry->score};
+        standing.place = {entry->rank, latest->RankBefore.value_or(entry->rank)};
     return standing;
 }
 

@@ -1,6 +1,8 @@
 #include "Leaderboard/LeaderboardJourney.h"
 
 #include "Calendar/DailyWordCalendarReworked.h"
+#include "Classic/ClassicController.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
@@ -12,6 +14,7 @@
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
+#include "SaveData/WordRunDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -455,6 +458,30 @@ TEST_F(EventsJourney, AnEventThatEndedBehindTheLockIsToldOnlyWithAPrize)
         Player::pressKey(Qt::Key_Back);
         GameManager::Instance()->LoadMainMenuScene();
     }
+}
+
+TEST_F(EventsJourney, AWordRunInItsEventShowsTheBestStreak)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc));
+    startAtLevelFive("English");
+    auto &run = saved<WordRunDataHandler>();
+    run.SaveBestLevelReached("English", 13);
+    const auto win = [&] {
+        GameManager::Instance()->EnterWordRunMode();
+        Player::wait(5);
+        while (IsPopupOpen()) { // the rules
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+        Player::type(Scenes::instance().find<ClassicController>()->CorrectWord + '\n');
+        Player::wait(12);
+    };
+    win();
+    EXPECT_EQ(score(Modes[2]), 1);
+    EXPECT_TRUE(sees("Best streak: 13"));
+    run.SaveLevelAfterWin("English", 2, 3, 14);
+    win();
+    EXPECT_TRUE(sees("New record: 14"));
 }
 
 TEST_F(EventsJourney, EventPictures)

@@ -19,7 +19,6 @@ struct BoardStanding
     {
         int rank = 0; // from 0
         int rankBefore = 0;
-        double score = 0;
     };
     std::optional<Place> place;
 };

@@ -6,8 +6,6 @@
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
 
-#include <cmath>
-
 namespace Pelmora {
 
 namespace {
@@ -54,17 +52,15 @@ void LeaderboardWidget::showPoints(const BoardStanding &standing)
     emit filled();
 }
 
-// Players without an entry on this board see their own best.
+// The player's own best: the board only knows the best since it was last reset.
 QString LeaderboardWidget::record(const BoardStanding &standing) const
 {
-    const bool isNew = DidWin && standing.pointsAdded > 0;
-    double best = 0;
-    if (standing.place)
-        best = standing.place->score + (standing.isSynched ? 0 : standing.pointsAdded);
-    else
-        best = saved<WordRunDataHandler>().GetBestLevelReached(GameManager::Instance()->SelectedLanguageName());
+    const WordRunDataHandler &run = saved<WordRunDataHandler>();
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    const int best = run.GetBestLevelReached(language);
+    const bool isNew = DidWin && standing.pointsAdded > 0 && run.GetCurrentAbsoluteLevel(language) > best;
     return streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
-                      written(std::llround(best)));
+                      written(best));
 }
 
 void LeaderboardWidget::showPlace(const BoardStanding &standing)

@@ -183,7 +183,7 @@ TEST_F(Results, TellThePlaceOnTheLeaderboardOnceItIsKnown)
     };
     EXPECT_EQ(shown(), "+18\u00A0points Loading…");
     standing.isSynched = true;
-    standing.place = {{4, 10, 350}};
+    standing.place = {{4, 10}};
     Player::wait(0.1);
     EXPECT_EQ(shown(), "+18\u00A0points #5");
     EXPECT_EQ(widget->property("movement").toInt(), LeaderboardWidget::Up);
@@ -251,7 +251,7 @@ TEST_F(Results, LookLikeAReward)
             settings["reset_enabled"] = each.height == 1920 ? "1" : "0";
             if (won)
                 boardStandingSource().latest = [] {
-                    return std::optional(BoardStanding{Leaderboard::GameMode::Daily, 18, true, {{4, 10, 350}}});
+                    return std::optional(BoardStanding{Leaderboard::GameMode::Daily, 18, true, {{4, 10}}});
                 };
             else
                 boardStandingSource() = {};
