@@ -4,8 +4,10 @@
 #include "Platform/CloudSave.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/ContentDelivery.h"
+#include "Platform/Leaderboards.h"
 #include "Platform/RemoteConfig.h"
 
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Preferences.h"
 
@@ -247,6 +249,28 @@ TEST_F(LocalCloudTest, BalancesAreKeptWithTheirDates)
     EXPECT_EQ(stored[0].balance, 0);
     EXPECT_EQ(stored[0].modified, second.modified);
     EXPECT_EQ(answerOf(services().cloudEconomy->getBalances(1)).value.size(), 1);
+}
+
+// One to four well-solved daily words a day, in the weekly events.
+TEST_F(LocalCloudTest, HalfOfTheDailyWordsWinOnlySomeWeeks)
+{
+    constexpr int Weeks = 26;
+    constexpr int PointsPerWord = 625;
+    const DateTime began = utcNow();
+    FrameLoop::instance().useManualTime(DateTime(2026, 12, 1, 9, 0, 0, DateTime::Kind::Utc)); // all have ended
+    answerOf(accounts().signInAnonymously());
+    int won[5] = {};
+    for (int week = 1; week <= Weeks; ++week) {
+        for (int words = 1; words <= 4; ++words) {
+            const QString board = QStringLiteral("DailyEvent_English_%1").arg(week);
+            const auto entry = answerOf(services().leaderboards->addScore(board, 7 * PointsPerWord));
+            won[words] += entry && entry.value.rank == 0;
+        }
+    }
+    EXPECT_EQ(won[1], 0);
+    EXPECT_LT(won[2], Weeks / 2);
+    EXPECT_GT(won[4], Weeks / 2);
+    FrameLoop::instance().useManualTime(began);
 }
 
 TEST_F(LocalCloudTest, LastSettingsStillApplyOffline)
