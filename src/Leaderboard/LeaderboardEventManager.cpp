@@ -118,7 +118,7 @@ void LeaderboardEventManager::CheckCurrentRunningEvents()
 
 bool LeaderboardEventManager::IsLeaderboardEventAvailable(LeaderboardEventType type) const
 {
-    return !LeaderboardManager::IsLocked() && GetAvailableEvent(type);
+    return LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::IsLocked() && GetAvailableEvent(type);
 }
 
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetAvailableEvent(LeaderboardEventType type) const

@@ -33,7 +33,8 @@ public:
     const Configs &ArchivedEventConfigs() const { return m_archived; }
     const QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> &DailyPuzzles() const { return m_dailyPuzzles; }
 
-    bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // always false while the boards are locked
+    // Always false while the boards are locked or the events are switched off.
+    bool IsLeaderboardEventAvailable(LeaderboardEventType type) const;
     bool IsAnyEventAvailable() const { return !m_running.isEmpty(); }
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
     int GetRunningEventID(LeaderboardEventType type) const;                // 0 if none is running

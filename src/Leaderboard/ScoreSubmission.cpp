@@ -94,7 +94,7 @@ void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
 
 void LeaderboardManager::AddEndlessScore(const EndlessGameEvents::Data &data)
 {
-    if (IsEventsAvailable() && m_events.IsLeaderboardEventAvailable(LeaderboardEventType::Endless)) {
+    if (m_events.IsLeaderboardEventAvailable(LeaderboardEventType::Endless)) {
         m_latestEventSubmition = {0, GameMode::Endless, m_event[GameMode::Endless].playerEntry};
         AddEventScore(GameMode::Endless, 1);
         logSubmitted("Endless Event", m_latestEventSubmition);

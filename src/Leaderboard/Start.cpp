@@ -78,8 +78,7 @@ static void startDailyPuzzle(LeaderboardManager &boards)
     });
     QObject::connect(daily, &DailyWordEvents::OnGamePlayable, &boards, Scorer::StartIn);
     QObject::connect(daily, &DailyWordEvents::OnHelpAsked, &boards, [&boards](DailyWordController *, bool *isShown) {
-        if (*isShown || !LeaderboardManager::IsEventsAvailable() ||
-            !boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord))
+        if (*isShown || !boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord))
             return;
         *isShown = true;
         Scorer::ShowDailyPuzzleInfoPopup();

@@ -1,5 +1,6 @@
 #include "Leaderboard/LeaderboardJourney.h"
 
+#include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -117,6 +118,30 @@ TEST_F(LeaderboardJourney, ASeasonOfAllModes)
     EXPECT_FALSE(entry(BoardMode::Daily));
     play(4);
     EXPECT_EQ(entry(BoardMode::Daily)->score, 12) << "the next season begins";
+}
+
+// The events are still published.
+TEST_F(LeaderboardJourney, GamesCountOnTheStandingBoardsWhileEventsAreSwitchedOff)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc));
+    switchEventsOff();
+    startAtLevelFive("English");
+    const auto score = [](BoardMode mode) {
+        const auto &entry = LeaderboardManager::Instance()->standing(mode).playerEntry;
+        return entry ? entry->score : 0;
+    };
+    GameManager::Instance()->StartDailyWord(5, -1);
+    Player::wait(5);
+    if (sees("accept"))
+        tap("accept");
+    Player::type(Scenes::instance().find<ClassicController>()->CorrectWord + '\n');
+    Player::wait(12);
+    picture("leaderboard-daily-without-event");
+    EXPECT_EQ(score(BoardMode::Daily), 18);
+    EXPECT_TRUE(sees("+18\u00A0points"));
+    GameEventsManager::Instance()->WordRunGameFinished(1, true);
+    Player::wait(5);
+    EXPECT_EQ(score(BoardMode::WordRun), 1);
 }
 
 TEST_F(LeaderboardJourney, LeaderboardPictures)
