@@ -133,12 +133,16 @@ Task<> FTUETutorialController::teachHints()
 Task<> FTUETutorialController::teach(HintType hint, int gift)
 {
     const QString currencyId = currencyOf(hint);
-    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0) {
-        if (LessonHint.GetOwed().isEmpty())
+    const auto hasHint = [&currencyId] { return EconomyManager::Instance()->GetBalance(currencyId) > 0; };
+    if (gift > 0 && !hasHint()) {
+        const QList<PelResource> owed = LessonHint.GetOwed();
+        if (std::ranges::count(owed, currencyId, &PelResource::id) == 0)
             LessonHint.GiveAtOnce({{currencyId, gift}});
         else // the wallet refused it last time, and the lesson needs it before the next menu
             LessonHint.Give(OwedBundle::Show::Flying);
     }
+    if (!hasHint()) // offline: the gift arrives later
+        co_return;
     Reply<bool> tried;
     lesson->Open(currencyId, [tried] { tried.send(true); });
     co_await tried;

@@ -5,6 +5,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
@@ -14,6 +15,7 @@
 #include "Tutorial/FTUETutorialController.h"
 
 using namespace Pelmora;
+using Platform::Local::network;
 
 TEST(TutorialConfig, ChoosesASetupThatCanBePlayed)
 {
@@ -157,6 +159,31 @@ TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
     waitFor([this] { return sees("Daily word"); });
     start();
     EXPECT_TRUE(sees("Daily word")) << "never again";
+}
+
+TEST_F(TutorialJourney, OfflineTheHintsComeLaterAndNoLessonLeadsToTheShop)
+{
+    const auto hints = [] {
+        const EconomyManager &wallet = *EconomyManager::Instance();
+        return QList{wallet.GetBalance("HINT_REVEAL_LETTER"), wallet.GetBalance("HINT_REVEAL_KEYBOARD")};
+    };
+    network().offline = true;
+    begin(findLanguage("English"));
+    for (const int level : {2, 3}) {
+        saved<FtueTutorialDataHandler>().SetCurrentLevel("English", level);
+        for (int opened = 0; opened < 2; ++opened) {
+            start();
+            waitForLevel();
+            EXPECT_FALSE(sees("tutorialTryIt")) << level;
+        }
+    }
+    EXPECT_EQ(hints(), QList({0, 0}));
+    network().offline = false;
+    Player::wait(5);
+    EXPECT_EQ(hints(), QList({1, 1}));
+    start();
+    waitForLevel();
+    EXPECT_TRUE(sees("tutorialTryIt")) << "now there is something to try";
 }
 
 TEST_F(TutorialJourney, ShowsTheGemsOnce)
