@@ -72,12 +72,13 @@ Task<> FTUETutorialController::Open()
     const int rows = attempts.size() < FirstRows ? FirstRows : int(attempts.size()) + 1;
     co_await PrepareScreen(rows, int(word.size()));
     startLevel(word, attempts, rows);
-    if (CurrentLevel == 0 && attempts.isEmpty())
+    const bool isFirstWord = CurrentLevel == 0 && attempts.isEmpty();
+    if (isFirstWord)
         firstLevelPopup->Open(firstWrongWord(Setup, languageId()), word);
-    else if (Level().showHiddenRewardPopup)
+    co_await teachHints();
+    if (Level().showHiddenRewardPopup && !isFirstWord)
         QMetaObject::invokeMethod(message, "show", Q_ARG(QVariant, text(QStringLiteral("ftue_hidden_reward"))),
                                   Q_ARG(QVariant, QStringLiteral("GameResources/GIFT_BOX_PINK")));
-    co_await teachHints();
 }
 
 QList<LevelBarController::Ball> FTUETutorialController::Balls() const

@@ -141,6 +141,7 @@ TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
             tap("tutorialTryIt");
             Player::wait(0.5);
             picture(QStringLiteral("tutorial-hand-%1").arg(level + 1));
+            EXPECT_EQ(sees("A gift waits for you!"), level == 3);
         }
         guess(game()->CorrectWord);
         Player::wait(9);
