@@ -1,7 +1,6 @@
 #include "Tutorial/TutorialConfig.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/Texts.h"
@@ -80,7 +79,7 @@ QString tutorialAnswer(const OnboardingSetupConfig &setup, int level, const QStr
     const int last = int(fallback->Words.size()) - 1;
     if (level == 0)
         return fallback->firstWord;
-    return level < last ? fallback->Words[level] : fallback->Words.value(randomInt(0, std::max(1, last)));
+    return fallback->Words.value(level % std::max(1, last));
 }
 
 QString firstWrongWord(const OnboardingSetupConfig &setup, const QString &languageId)

@@ -74,7 +74,7 @@ struct TutorialFallbacks
 // The setup with this id, or else the last one. Uses the built-in setups if `json` can't be read or has no levels.
 OnboardingSetupConfig readOnboardingSetup(const QString &json, int id);
 
-// Empty if there is no word for the language. Levels beyond the fallback's words use a random one of them.
+// Empty if there is no word for the language. Levels beyond the fallback's words start over with them.
 QString tutorialAnswer(const OnboardingSetupConfig &setup, int level, const QString &languageId);
 QString firstWrongWord(const OnboardingSetupConfig &setup, const QString &languageId);
 
