@@ -213,6 +213,8 @@ Task<> ClassicController::GameOver(bool didWin, int)
         const SaveAsOne together;
         CountGame({Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts,
                    didWin ? missionsOfAnyWin() : QList<AchievementType>()});
+        if (CountsForAds())
+            AdManager::Instance()->IncrementLevelCount();
     }
     if (didWin)
         co_await Celebrate(attempts);
@@ -260,7 +262,6 @@ Task<> ClassicController::ShowInterstitial(bool didWin)
     using Location = LevelInterstitialLocation;
     if (GameManager::Instance()->LevelInterstitialLocations.value(Record.adKey, Location::Start) == Location::Start)
         co_return;
-    AdManager::Instance()->IncrementLevelCount();
     Reply<bool> shown;
     AdManager::Instance()->ShowInterstitial([shown](bool success) { shown.send(success); },
                                             AdPlacement() + QLatin1String(didWin ? "Victory" : "Loss"));

@@ -90,7 +90,8 @@ protected:
     virtual QString AdPlacement() const { return Record.name; }
     void ShowResults(bool didWin);
     virtual bool IncludesButtonsToWidgets() const { return false; } // see EndGameScreen::Setup()
-    virtual bool BringsAd() const { return true; }                  // whether an ad may be shown before the next level
+    virtual bool CountsForAds() const { return true; } // whether the word just finished brings the next ad closer
+    virtual bool BringsAd() const { return true; }     // whether an ad may be shown before the next level
     virtual void ContinueToNextLevel();
 
     // --- Leaving. Exit() checks whether that is possible now, and logs why not. ---

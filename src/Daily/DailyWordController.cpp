@@ -221,14 +221,18 @@ Task<> DailyWordController::BeforeResults(bool didWin)
 }
 
 // No ads while the player is still learning the game.
+bool DailyWordController::CountsForAds() const
+{
+    return saved<PlayerDataHandler>().GetFtueDailyStatus() == DailyStatus::Finished &&
+           saved<DailyDataHandler>().TotalFinishedGames() > DailySettings::DailyNoAdsGames();
+}
+
 Task<> DailyWordController::showInterstitialAfter(bool didWin)
 {
-    if (saved<PlayerDataHandler>().GetFtueDailyStatus() != DailyStatus::Finished) {
+    if (saved<PlayerDataHandler>().GetFtueDailyStatus() != DailyStatus::Finished)
         AnalyticsManager::Instance()->OnFTUEGameFinishedEvent(didWin, std::min(CurrentAttempt(), MaxAttempts),
                                                               language(), GameDifficulty, LoadedDateString());
-        co_return;
-    }
-    if (saved<DailyDataHandler>().TotalFinishedGames() > DailySettings::DailyNoAdsGames())
+    if (CountsForAds())
         co_await ShowInterstitial(didWin);
 }
 

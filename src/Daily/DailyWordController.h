@@ -59,6 +59,7 @@ protected:
     QString LevelName() const override { return LoadedDateString(); }
     void SaveRevealedKeys(const QStringList &labels) override;
     void CountGame(GameResult result) override;
+    bool CountsForAds() const override;
     Task<> BeforeResults(bool didWin) override;
     void Leave() override;
     QString ExitDetails() const override;

@@ -89,6 +89,11 @@ void EndlessController::CountGame(GameResult result)
     ClassicController::CountGame(result);
 }
 
+bool EndlessController::CountsForAds() const
+{
+    return CurrentLevel + 1 > EndlessSettings::EndlessLevelsWithNoAds();
+}
+
 bool EndlessController::BringsAd() const
 {
     return endlessLevelBringsAd(CurrentLevel + 1, EndlessSettings::EndlessLevelsWithNoAds(),

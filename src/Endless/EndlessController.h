@@ -32,6 +32,7 @@ public:
 protected:
     QString LevelName() const override { return QString::number(CurrentLevel); }
     void SaveRevealedKeys(const QStringList &labels) override;
+    bool CountsForAds() const override;
     bool BringsAd() const override;
     void CountGame(GameResult result) override;
     void Leave() override;

@@ -35,6 +35,7 @@ public:
 
 protected:
     QString AdPlacement() const override { return QStringLiteral("WordRun"); }
+    bool CountsForAds() const override { return DidPlayerWin; } // a lost level is only tried again
     void FindPlace() override;
     QString ChooseWord() override;
     Task<> WordBegan() override;

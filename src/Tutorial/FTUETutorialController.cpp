@@ -10,6 +10,7 @@
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Tutorial/TutorialMode.h"
@@ -221,8 +222,10 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
         QStringLiteral("FTUE Tutorial level ended with a victory! Level: %1 %2").arg(CurrentLevel).arg(language()));
     co_await seconds(1);
     co_await Celebrate(attempts);
-    if (TutorialSettings::FTUETutorialAllowAds())
+    if (TutorialSettings::FTUETutorialAllowAds()) {
+        AdManager::Instance()->IncrementLevelCount();
         co_await ShowInterstitial(didWin);
+    }
     ShowResults(didWin);
 }
 

@@ -135,12 +135,15 @@ void WordRunController::SaveWin(int)
     }
 }
 
+bool WordRunController::CountsForAds() const
+{
+    return CurrentAbsoluteLevel > LoadedWordRunConfigManager.Settings().wordrun_levels_with_no_ads;
+}
+
 bool WordRunController::BringsAd() const
 {
-    const auto &rules = LoadedWordRunConfigManager.Settings();
-    const int interval = rules.wordrun_ad_interval;
-    return CurrentAbsoluteLevel > rules.wordrun_levels_with_no_ads && interval != 0 &&
-           CurrentAbsoluteLevel % interval == 0;
+    const int interval = LoadedWordRunConfigManager.Settings().wordrun_ad_interval;
+    return CountsForAds() && interval != 0 && CurrentAbsoluteLevel % interval == 0;
 }
 
 void WordRunController::ContinueToNextLevel()

@@ -41,6 +41,7 @@ protected:
     void CountGame(GameResult result) override;
     void SaveWin(int attempts) override;
     void ReportGame(const GameResult &result) override;
+    bool CountsForAds() const override;
     bool BringsAd() const override;
     void ContinueToNextLevel() override;
     void Leave() override;

@@ -3,12 +3,16 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
+#include "Shell/WorldWatch.h"
 
 using namespace Pelmora;
+using Platform::Local::Screen;
 
 namespace {
 
@@ -54,6 +58,42 @@ TEST_F(EndlessJourney, TenLevelsWithARestartAmongTheGuesses)
     EXPECT_TRUE(board()->Attempts.isEmpty());
     backToMenu();
     picture("endless-menu");
+}
+
+TEST_F(EndlessJourney, AdsComeWhereTheSettingsWantThem)
+{
+    const struct
+    {
+        const char *key, *value;
+        QStringList ads; // with the number of levels won
+    } cases[] = {
+        {"interstitial_after_words", "3", {"EndlessVictory 6"}}, // as shipped: the first three levels don't count
+        {"endless_ad_interval", "4", {"EndlessVictory 8"}},
+        {"level_interstitial_location", R"({"endless": 0})", {"StartEndless 6"}},
+    };
+    for (const auto &[key, value, expected] : cases) {
+        SCOPED_TRACE(key);
+        stop();
+        QDir(folder()).removeRecursively();
+        QDir().mkpath(folder());
+        startInMenu("English");
+        QStringList ads;
+        const QObject player;
+        QObject::connect(&Screen::instance(), &Screen::adStarted, &player, [&ads](const Platform::Local::TestAd &ad) {
+            ads.append(QStringLiteral("%1 %2").arg(ad.placement).arg(saves().GetCurrentLevel("English")));
+        });
+        shellSources().isFirstDay = [] { return false; };
+        publish(key, value);
+        tellChange(Change::Settings);
+        saves().SetCurrentLevel("English", 1);
+        enter("modeEndless");
+        for (int level = 2; level <= 8; ++level) {
+            Player::wait(180); // the pause between ads
+            winLevel();
+            enter("Continue");
+        }
+        EXPECT_EQ(ads, expected);
+    }
 }
 
 TEST_F(EndlessJourney, AShortResultLeadsToTheNextLevel)
