@@ -95,6 +95,8 @@ Task<> ClassicController::PrepareScreen(int rows, int wordLength)
     const LanguageInfo language = game.GetLanguageInfoByLanguageName(game.SelectedLanguageName());
     co_await Keyboard->PrepareKeyboard(language);
     co_await wordPanel->PrepareBoard(rows, wordLength, language.languageId);
+    screen->hintBar->PrepareHintButtons();
+    co_await nextFrame();
 }
 
 void ClassicController::StartLevel(const QString &word, const QStringList &attempts, int rows)
@@ -111,7 +113,6 @@ void ClassicController::OfferHints(bool randomLetter, bool incorrectLetters, boo
                : hint == HintType::RevealKeyboardIncorrectLetters ? incorrectLetters
                                                                   : correctLetters;
     };
-    screen->hintBar->PrepareHintButtons();
 }
 
 WordList ClassicController::ValidWords(const QString &word) const

@@ -64,11 +64,12 @@ protected:
     static QString language() { return GameManager::Instance()->SelectedLanguageName(); }
 
     // --- The course of a level ---
+    // Call it before PrepareScreen(), which creates the hints. By default the level offers all of them.
+    void OfferHints(bool randomLetter, bool incorrectLetters, bool correctLetters = true);
     // Creates a few keys and rows in each frame, since all of them would take longer than one. Await it before
     // StartLevel().
     Task<> PrepareScreen(int rows, int wordLength);
     void StartLevel(const QString &word, const QStringList &attempts, int rows);
-    void OfferHints(bool randomLetter, bool incorrectLetters, bool correctLetters = true);
     virtual WordList ValidWords(const QString &word) const; // the accepted guesses
     bool RowsHaveNoEnd = false;                             // a wrong guess adds one, so the level can't be lost
     virtual void OfferIsOpen() {}                           // the offer of more rows; the game waits for the answer

@@ -59,7 +59,9 @@ void NormalModeController::FindPlace()
 {
     RunController::FindPlace();
     Current = Levels.GetLevelAndWorldFromAbsoluteLevel(CurrentAbsoluteLevel);
-    RowsHaveNoEnd = Levels.GetLevel(Current).IsUnlimited();
+    const LevelData &level = Levels.GetLevel(Current);
+    RowsHaveNoEnd = level.IsUnlimited();
+    OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
     if (saved<NormalModeDataHandler>().GetCurrentBackground(language()) != background())
         saved<NormalModeDataHandler>().SaveCurrentBackground(language(), background());
 }
@@ -79,9 +81,6 @@ Task<> NormalModeController::WordBegan()
                         .arg(Attempts.size()));
     showGuessesLeft(MaxAttempts - int(Attempts.size()));
     co_await nextFrame(); // the next steps are too much for one frame
-    const LevelData &level = Levels.GetLevel(Current);
-    OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
-    co_await nextFrame();
     co_await ShowOffer();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);

@@ -43,12 +43,6 @@ FTUETutorialController::FTUETutorialController(QQuickItem *parent)
     RowsHaveNoEnd = true;
 }
 
-void FTUETutorialController::created()
-{
-    ClassicController::created();
-    screen->hintBar->Offers = [](HintType) { return false; }; // until the level is known
-}
-
 // --- Opening a level ---
 
 Task<> FTUETutorialController::Open()
@@ -71,6 +65,7 @@ Task<> FTUETutorialController::Open()
     }
     const QStringList attempts = saved<FtueTutorialDataHandler>().GetCurrentAttempts(language());
     const int rows = attempts.size() < FirstRows ? FirstRows : int(attempts.size()) + 1;
+    OfferHints(Level().revealHintTuto >= 0, Level().keyboardHintTuto >= 0, false);
     co_await PrepareScreen(rows, int(word.size()));
     startLevel(word, attempts, rows);
     const bool isFirstWord = CurrentLevel == 0 && attempts.isEmpty();
@@ -100,7 +95,6 @@ void FTUETutorialController::startLevel(const QString &word, const QStringList &
     StartLevel(word, attempts, rows);
     GameEventsManager::Instance()->FTUETutorialGameStarted(CurrentLevel);
     revealFirstLetters();
-    OfferHints(Level().revealHintTuto >= 0, Level().keyboardHintTuto >= 0, false);
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("FtueTutorial"), LevelName());
 }
 

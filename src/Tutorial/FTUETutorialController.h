@@ -49,7 +49,6 @@ public:
     bool CanBeShared() const override { return false; }
 
 protected:
-    void created() override;
     WordList ValidWords(const QString &word) const override;
     void SaveRevealedKeys(const QStringList &labels) override;
     QString LevelName() const override { return QString::number(CurrentLevel); }

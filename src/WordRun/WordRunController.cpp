@@ -53,13 +53,13 @@ void WordRunController::FindPlace()
     RunController::FindPlace();
     Current = LoadedWordRunConfigManager.GetLevelAndChapterFromAbsoluteLevel(CurrentAbsoluteLevel);
     setUpBackground();
+    const auto &rules = LoadedWordRunConfigManager.Settings();
+    OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
 }
 
 Task<> WordRunController::WordBegan()
 {
     m_chapterBar->Initialize(ChapterBalls(false), Current.level);
-    const auto &rules = LoadedWordRunConfigManager.Settings();
-    OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
     if (NeedsExplanation() && Attempts.isEmpty())
         Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);

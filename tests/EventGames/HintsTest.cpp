@@ -5,6 +5,8 @@
 #include "Economy/TestWallet.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"
+#include "Modules/Analytics/VGGameAnalytics.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Shell/TestAds.h"
 
 using namespace Pelmora;
@@ -179,6 +181,23 @@ TEST_F(EventHints, AFreeOneCostsNothingWhileTheNextAdLoads)
     Player::pressKey(Qt::Key_Back);
     wait(10);
     EXPECT_EQ(offer(), "price 50") << "none has come";
+}
+
+TEST_F(EventHints, EachOfferOfAnAdIsReported)
+{
+    const auto offers = [] {
+        const auto events = std::exchange(Platform::Local::recordedEvents(), {});
+        return std::ranges::count(events, "RvSuggested:Hint", &Platform::Local::RecordedEvent::name);
+    };
+    Vantigo::VGGameAnalytics::Instance();
+    ads.setReady(true);
+    offers();
+    open(true);
+    wait(5);
+    EXPECT_EQ(offers(), 2);
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    ads.finish(false);
+    EXPECT_EQ(offers(), 2) << "again, after the ad";
 }
 
 TEST_F(EventHints, MidnightBringsBackTheFirstPrice)

@@ -1,3 +1,4 @@
+#include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
@@ -176,6 +177,23 @@ TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
     Player::wait(4);
     EXPECT_TRUE(sees("freeGems"));
     EXPECT_EQ(gems(), before + 10);
+}
+
+TEST_F(AdsJourney, EachHintThatAnAdPaysIsReportedOnce)
+{
+    startInMenu("English");
+    Player::wait(2);
+    GameManager::Instance()->SelectedDifficulty = 5;
+    for (const char *mode : {"Daily", "Endless", "WordRun", "NormalMode", "FTUETutorial"}) {
+        SCOPED_TRACE(mode);
+        Platform::Local::recordedEvents().clear();
+        GameManager::Instance()->EnterMode(mode);
+        Player::wait(8);
+        const auto hints = Scenes::instance().find<ClassicController>()->screen->hintBar->findChildren<HintButton *>();
+        const auto offered = std::ranges::count(hints, HintPaymentType::RVAd, &HintButton::payment);
+        EXPECT_EQ(offered > 0, mode != QLatin1String("FTUETutorial")) << "the first lesson has none";
+        EXPECT_EQ(reports("RvSuggested:Hint"), offered);
+    }
 }
 
 TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)

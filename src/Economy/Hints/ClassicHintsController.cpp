@@ -4,12 +4,6 @@
 
 namespace Pelmora {
 
-void ClassicHintsController::enabled()
-{
-    HintsController::enabled();
-    PrepareHintButtons();
-}
-
 void ClassicHintsController::PrepareHintButtons()
 {
     ClearAllButtons();

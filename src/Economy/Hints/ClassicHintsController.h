@@ -23,9 +23,6 @@ public:
     void PrepareHintButtons() override;
     void GiveHintReward() override;
     void HintUsedAnalyticsEvent() override;
-
-protected:
-    void enabled() override;
 };
 
 // The word run decides for each level which hints are offered.

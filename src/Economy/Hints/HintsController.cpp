@@ -29,7 +29,7 @@ QString todayKey()
 void HintsController::enabled()
 {
     View::enabled();
-    listen();
+    UpdateHintButtons();
 }
 
 void HintsController::listen()

@@ -78,8 +78,10 @@ void HintsManager::HideHints()
 void HintsManager::EnableHints(bool enable)
 {
     m_enabled = enable;
-    for (const Hint &hint : m_hints)
+    for (Hint &hint : m_hints) {
         hint.button->setEnabled(enable);
+        hint.offer = {}; // what is offered after a purchase is a new offer
+    }
     if (enable && m_handler)
         UpdateHints();
 }
