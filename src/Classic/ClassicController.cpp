@@ -78,7 +78,7 @@ void ClassicController::setUpHints()
         const char *payment = QMetaEnum::fromType<HintPaymentType>().valueToKey(hints.CurrentPaymentType);
         AnalyticsManager::Instance()->HintUsedEvent(GameManager::Instance()->SelectedLanguageName(), Record.name,
                                                     Difficulty(), LevelName(), hints.CurrentHintType,
-                                                    QLatin1String(payment), CurrentWordRow + 1, balance);
+                                                    QLatin1String(payment), int(Attempts.size()), balance);
     };
 }
 

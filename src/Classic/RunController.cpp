@@ -177,7 +177,8 @@ void RunController::CountGame(GameResult result)
         m_saves.SaveLevelAfterLoss(language());
     }
     m_saves.SaveStats(language(), result.attempts);
-    ReportToAnalytics(result.didWin, m_saves.GetTotalWordsCompleted(), [&] { ReportGame(result); });
+    ReportGame(result);
+    AnalyticsManager::Instance()->CheckDayZeroRetentionGameplayEvents(m_saves.GetTotalWordsCompleted());
     ClassicController::CountGame(result);
 }
 

@@ -13,6 +13,7 @@
 #include "Levels/NormalModeController.h"
 #include "Levels/Worlds/WorldTransitionController.h"
 #include "Platform/Accounts.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -343,6 +344,26 @@ TEST_F(LevelsJourney, ALostWordCostsALifeAndNothingElse)
     EXPECT_TRUE(sees("\u22121") && sees("Lives"));
     EXPECT_TRUE(sees("This level will cost you a life."));
     picture("levels-lost-life");
+}
+
+TEST_F(LevelsJourney, ThePublisherHearsHowManyGuessesCameBeforeAHint)
+{
+    startInMenu("English");
+    EconomyManager::Instance()->Give({"HINT_REVEAL_LETTER", 1}, Category::Cheat);
+    enter("modeNormalMode");
+    begin();
+    guessWrong(2);
+    Platform::Local::recordedEvents().clear();
+    Player::tap(findChildView<HintButton>(board()));
+    Player::wait(1);
+    winLevel();
+    QStringList told;
+    for (const auto &[service, name, parameters] : Platform::Local::recordedEvents()) {
+        if (name == u"hint_used" || name == u"ftue_first_session_game_completed") // that is for other modes
+            told.append(name + ' ' + parameters["attempts"].toString());
+    }
+    told.removeDuplicates();
+    EXPECT_EQ(told, QStringList("hint_used 2"));
 }
 
 TEST_F(LevelsJourney, TheBackdropHoldsTheRowsThatAreSeen)
