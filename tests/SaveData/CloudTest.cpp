@@ -178,6 +178,9 @@ TEST_F(CloudTest, EarlierCloudContentsAreRead)
         EXPECT_EQ(sent(), count);
         manager->SocialChallengeDataHandler->SetChallengesSent(count + 1);
     }
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":9})"}}));
+    startOn(m_tablet.path(), "Ztablet");
+    EXPECT_EQ(sent(), 9) << "the phone has gone on";
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", earlierMark(1)}}));
     startOn(m_device.path(), "Zphone");
     EXPECT_EQ(sent(), 4);

@@ -9,6 +9,8 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
+#include <QCryptographicHash>
+
 #include <algorithm>
 
 // Merges the progress in the cloud with that on this device.
@@ -32,14 +34,16 @@ bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
     return true;
 }
 
-// This device has already taken over the progress in the cloud, and hasn't uploaded its own since: its list of devices
-// is the one in the cloud, with itself as the latest.
-bool hasTakenOver(const PlayerStatsDataHandler &here, const SaveTexts &remoteData, const QString &thisDevice)
+// Where a device notes which progress it took over from a cloud without versions. It may not have uploaded its own
+// since.
+const QString UnmarkedKey = QStringLiteral("UnmarkedProgressTakenOver");
+
+QString hashOf(const SaveTexts &remoteData)
 {
-    QStringList devices = PlayerStatsDataHandler(remoteData).GetAllLinkedDeviceIDs();
-    devices.removeOne(thisDevice);
-    devices.append(thisDevice);
-    return QStringList(here.GetAllLinkedDeviceIDs()) == devices;
+    QCryptographicHash hash(QCryptographicHash::Sha256);
+    for (const auto &[key, text] : remoteData)
+        hash.addData(key.toUtf8() + text);
+    return QString::fromLatin1(hash.result().toHex());
 }
 
 } // namespace
@@ -81,9 +85,8 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             OverwriteLocalDataWithRemoteData();
         return;
     }
-    const QString device = CloudSaveController->Context.GetAuthUsername();
-    const bool isFromElsewhere = wasLinkedElsewhere(*remoteData, device);
-    if (isFromElsewhere && hasTakenOver(*PlayerStatsDataHandler, *remoteData, device)) {
+    const bool isFromElsewhere = wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    if (isFromElsewhere && !isFirstLaunch && Preferences::instance().getText(UnmarkedKey) == hashOf(*remoteData)) {
         Log(QStringLiteral("The cloud holds nothing new."));
         return;
     }
@@ -91,10 +94,6 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
-    if (isFromElsewhere) { // moves this device to the end, as the latest
-        PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->removeOne(device);
-        PlayerStatsDataHandler->AddNewLinkedDeviceID(device);
-    }
     if (isFirstLaunch && !remoteData->isEmpty())
         takeOverBalances();
 }
@@ -113,6 +112,8 @@ void SaveDataManager::takeOverBalances()
 {
     const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
     Preferences::instance().setText(TakenOverKey, QString::fromUtf8(toJson(there.balances)));
+    if (there.account.isEmpty())
+        Preferences::instance().setText(UnmarkedKey, hashOf(*CloudSaveController->StoredRemoteData));
     CloudSaveController->Context.TakeOverBalances();
 }
 
