@@ -118,6 +118,7 @@ Task<> RemoteConfigManager::fetchServerTime()
 {
     // Ignores answers that took longer, because the device slept or the game was frozen.
     constexpr double LongestAnswer = 90;
+    bool wasOutOfReach = false;
     while (true) {
         const double asked = FrameLoop::instance().steadyTime();
         const auto settings = co_await Platform::services().cloud->fetchSettings();
@@ -127,8 +128,11 @@ Task<> RemoteConfigManager::fetchServerTime()
             continue;
         if (settings) {
             ChronoManager::Instance()->StartClock(settings.value.serverTime);
+            if (wasOutOfReach)
+                fetchAgain(Change::Line); // what was missing then may otherwise come only the next day
             co_return;
         }
+        wasOutOfReach |= Platform::services().phone->isOnline();
         DebugUtils::Log(QStringLiteral("No server time yet: %1").arg(settings.failure.message));
         co_await realSeconds(SecondsToNextTry);
     }

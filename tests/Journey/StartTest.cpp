@@ -102,6 +102,17 @@ TEST_F(StartJourney, FetchesThePublishersSettingsOnce)
     EXPECT_EQ(fetched(), 1);
     Player::wait(24 * 3600);
     EXPECT_GT(fetched(), 1) << "they can change every day";
+
+    stop();
+    web().pages["/v1/abtests"].status = 500; // phones are often online before they reach any server
+    for (const char *request : {"CloudSuite.fetchSettings", "RemoteConfig.fetchAndActivate"})
+        network().failNext(request, {Platform::Failure::Kind::Network, "no answer"});
+    start();
+    web() = {};
+    network().requests.clear();
+    Player::wait(30);
+    EXPECT_EQ(fetched(), 1);
+    EXPECT_EQ(network().requests.count("RemoteConfig.fetchAndActivate"), 1);
 }
 
 TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
