@@ -33,12 +33,15 @@ TEST(TutorialConfig, KnowsWordsOfEveryLanguage)
     const OnboardingSetupConfig builtIn = readOnboardingSetup({}, 1);
     for (const LanguageInfo &language : loadLanguages()) {
         EXPECT_FALSE(firstWrongWord(builtIn, language.languageId).isEmpty()) << language.languageName.toStdString();
+        QSet<QString> answers;
         for (int level = 0; level < builtIn.Levels.size(); ++level) {
             const QString answer = tutorialAnswer(builtIn, level, language.languageId);
             EXPECT_FALSE(answer.isEmpty()) << level;
+            answers << answer;
             for (int opened = 0; opened < 9; ++opened)
                 EXPECT_EQ(tutorialAnswer(builtIn, level, language.languageId), answer) << "the guesses belong to it";
         }
+        EXPECT_EQ(answers.size(), builtIn.Levels.size()) << "each lesson has its own word";
         EXPECT_TRUE(tutorialAnswer(builtIn, int(builtIn.Levels.size()), language.languageId).isEmpty());
     }
 }
