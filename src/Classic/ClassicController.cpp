@@ -169,7 +169,8 @@ void ClassicController::GoToNextRow()
 {
     constexpr int RowsThatFit = 6;
     if (RowsHaveNoEnd) {
-        wordPanel->AddWordRow();
+        if (CurrentWordRow + 1 == int(wordPanel->rows.size()))
+            wordPanel->AddWordRow();
         if (Attempts.size() >= RowsThatFit)
             wordPanel->EnableScroll(true);
     }

@@ -169,6 +169,31 @@ TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
     EXPECT_TRUE(sees("Daily word")) << "never again";
 }
 
+TEST_F(TutorialJourney, EarlierGuessesStayInSight)
+{
+    const auto guessesInSight = [] {
+        const WordPanelController &panel = *game()->wordPanel;
+        return std::count_if(panel.rows.begin(), panel.rows.begin() + game()->CurrentWordRow, [&](const auto *row) {
+            const double top = panel.mapFromItem(row, {}).y();
+            return top > -1 && top + row->height() < panel.height() + 1;
+        });
+    };
+    begin(findLanguage("English"));
+    tap("tutorialBegin");
+    for (const char *word : {"HOUSE", "CHAIR", "TABLE", "SMILE", "BREAD", "GREEN", "MOUSE", "WORLD"}) {
+        guess(word);
+        const int guesses = int(game()->Attempts.size());
+        EXPECT_EQ(guessesInSight(), std::min(guesses, 5));
+        picture(QStringLiteral("tutorial-guesses-%1").arg(guesses));
+        if (guesses == 7) { // closed in the middle of the level
+            start();
+            waitForLevel();
+            EXPECT_EQ(guessesInSight(), 5);
+            picture("tutorial-guesses-again");
+        }
+    }
+}
+
 TEST_F(TutorialJourney, OfflineTheHintsComeLaterAndNoLessonLeadsToTheShop)
 {
     const auto hints = [] {
