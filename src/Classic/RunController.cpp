@@ -104,6 +104,7 @@ void RunController::beginWord(const Progress &progress)
     screen->offer->ShowPanel();
 }
 
+// 1: the player has read how the mode works; 0: only the rules of the game, at the first visit.
 static QString explainedKey(const QString &mode)
 {
     return QStringLiteral("Explained") + mode;
@@ -111,13 +112,18 @@ static QString explainedKey(const QString &mode)
 
 bool RunController::NeedsExplanation() const
 {
-    return m_saves.GetTotalWordsCompleted() == 0 && !Preferences::instance().has(explainedKey(Record.name));
+    const bool hasWon = m_saves.GetTotalWordsCompleted() > 0;
+    return Preferences::instance().getInt(explainedKey(Record.name), hasWon) == 0;
 }
 
 void RunController::Explain(const Notice &mode)
 {
-    Preferences::instance().setInt(explainedKey(Record.name), 1);
-    if (saved<EndlessDataHandler>().TotalFinishedGames() + saved<DailyDataHandler>().TotalFinishedGames() == 0)
+    const QString key = explainedKey(Record.name);
+    const bool needsRules =
+        !Preferences::instance().has(key) &&
+        saved<EndlessDataHandler>().TotalFinishedGames() + saved<DailyDataHandler>().TotalFinishedGames() == 0;
+    Preferences::instance().setInt(key, !needsRules);
+    if (needsRules)
         ShowInfoPopup();
     else
         showNotice(mode);

@@ -232,6 +232,22 @@ TEST_F(LevelsJourney, AreExplainedOnce)
     }
 }
 
+TEST_F(LevelsJourney, AreExplainedOnceANewPlayerHasSeenTheRules)
+{
+    startInMenu("English");
+    enter("modeNormalMode");
+    for (const char *explained : {"How to play", "Your journey", ""}) {
+        SCOPED_TRACE(explained);
+        tap("startLevel");
+        Player::wait(1.5);
+        for (const char *title : {"How to play", "Your journey"})
+            EXPECT_EQ(sees(title), title == QLatin1String(explained)) << title;
+        closePopups();
+        winLevel();
+        enter("Continue");
+    }
+}
+
 TEST_F(LevelsJourney, ANewPlayerHasAllLivesBeforeTheFirstConnection)
 {
     startInMenu("English");
