@@ -68,11 +68,12 @@ Task<> FTUETutorialController::Open()
     OfferHints(Level().revealHintTuto >= 0, Level().keyboardHintTuto >= 0, false);
     co_await PrepareScreen(rows, int(word.size()));
     startLevel(word, attempts, rows);
-    const bool isFirstWord = CurrentLevel == 0 && attempts.isEmpty();
-    if (isFirstWord)
+    if (CurrentLevel == 0 && attempts.isEmpty()) {
         firstLevelPopup->Open(firstWrongWord(Setup, languageId()), word);
+        co_await until([this] { return !firstLevelPopup->isActive(); });
+    }
     co_await teachHints();
-    if (Level().showHiddenRewardPopup && !isFirstWord)
+    if (Level().showHiddenRewardPopup)
         QMetaObject::invokeMethod(message, "show", Q_ARG(QVariant, text(QStringLiteral("ftue_hidden_reward"))),
                                   Q_ARG(QVariant, QStringLiteral("GameResources/GIFT_BOX_PINK")));
 }
@@ -139,6 +140,7 @@ Task<> FTUETutorialController::teach(HintType hint, int gift)
     }
     if (!hasHint()) // offline: the gift arrives later
         co_return;
+    co_await until([this] { return !lesson->isActive(); }); // the last one slides away
     Reply<bool> tried;
     lesson->Open(currencyId, [tried] { tried.send(true); });
     co_await tried;

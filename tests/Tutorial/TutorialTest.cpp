@@ -194,6 +194,42 @@ TEST_F(TutorialJourney, EarlierGuessesStayInSight)
     }
 }
 
+TEST_F(TutorialJourney, ALessonCanTeachBothHints)
+{
+    start();
+    publish("ftue_base_game_tutorial_configs", ""); // so that the built-in lessons are used
+    publish("OnboardingSetupID", "2");
+    tap("languageEN");
+    waitForLevel();
+    picture("tutorial-short-intro");
+    EXPECT_FALSE(sees("A gift waits for you!")) << "first the introduction";
+    tap("tutorialBegin");
+    Player::wait(1);
+    picture("tutorial-short-gift");
+    EXPECT_TRUE(sees("A gift waits for you!"));
+
+    for (const char *setup : {"2", "3"}) {
+        SCOPED_TRACE(setup);
+        publish("OnboardingSetupID", setup);
+        saved<FtueTutorialDataHandler>().SetCurrentLevel("English", *setup == '2' ? 1 : 0);
+        GameManager::Instance()->EnterFTUETutorialMode();
+        Player::wait(1);
+        waitForLevel();
+        if (sees("tutorialBegin"))
+            tap("tutorialBegin");
+        for (const char *hint : {"HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD"}) {
+            Player::wait(1.5);
+            picture(QStringLiteral("tutorial-setup-%1-%2").arg(setup, hint));
+            EXPECT_TRUE(sees(text(QStringLiteral("ceremony_description_") + hint)));
+            tap("tutorialTryIt");
+            EXPECT_EQ(EconomyManager::Instance()->GetBalance(hint), 1);
+        }
+        Player::wait(1.5);
+        picture(QStringLiteral("tutorial-setup-%1-hand").arg(setup));
+        EXPECT_FALSE(BasePopup::IsAnyPopupVisible());
+    }
+}
+
 TEST_F(TutorialJourney, OfflineTheHintsComeLaterAndNoLessonLeadsToTheShop)
 {
     const auto hints = [] {
