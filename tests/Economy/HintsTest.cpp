@@ -4,9 +4,11 @@
 #include "Core/Words/Languages.h"
 #include "Economy/Hints/ClassicHintsController.h"
 #include "Economy/TestWallet.h"
+#include "Engine/Device.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/TestAds.h"
+#include "Shell/WorldWatch.h"
 
 using namespace Pelmora;
 using Player::tap;
@@ -84,6 +86,7 @@ protected:
     TestWallet wallet{{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}}};
     int refused = 0; // because there weren't enough gems
     TestAds ads;
+    WorldWatch world;
     SaveDataManager saves;
     HintsDataHandler *saved = nullptr;
     GameWithHints *game = nullptr;
@@ -151,6 +154,35 @@ TEST_F(HintsTest, AFreeOneCostsNothingWhileTheNextAdLoads)
     ads.setReady(true);
     wait(60);
     EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+}
+
+TEST_F(HintsTest, AreFreeAgainAfterMidnight)
+{
+    const auto clock = device().utcClock;
+    const auto letThroughMidnight = [&](int days) { device().utcClock = [=] { return clock().addDays(days); }; };
+    wallet.set("HINT_REVEAL_LETTER", 0);
+    ads.setReady(true);
+    saved->SetFreePurchases(1);
+    hints->UpdateHintButtons();
+    HintButton *letter = button(HintType::RevealRandomLetter);
+    wait(1);
+    EXPECT_EQ(letter->payment, HintPaymentType::Gems);
+    letThroughMidnight(1);
+    wait(2);
+    EXPECT_EQ(letter->payment, HintPaymentType::RVAd) << "without a tap";
+
+    saved->SetFreePurchases(1);
+    hints->UpdateHintButtons();
+    wait(1);
+    letThroughMidnight(2);
+    Player::tapAt(letter->mapToScene({letter->width() / 2, letter->height() / 2})); // before the button has changed
+    EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+    EXPECT_TRUE(letter->isEnabled()) << "nothing was bought: the player saw another price";
+    tap(letter);
+    ads.finish(true);
+    EXPECT_EQ(game->revealedLetters, 1);
+    EXPECT_EQ(wallet["GEM"], 120);
+    device().utcClock = clock;
 }
 
 TEST_F(HintsTest, HintsThatRevealNothingAreNotSold)

@@ -12,6 +12,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QMetaEnum>
 
@@ -39,10 +40,12 @@ void HintsController::listen()
     if (!GameController || m_connected)
         return;
     m_connected = true;
-    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
+    const auto update = [this] {
         if (!isDestroyed())
             refresh();
-    });
+    };
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, update);
+    keepUpToDate(this, Change::Day, update);
     // Don't use the submit button's signal: its listeners are called in any order, so a refused guess may be over
     // before this one runs.
     connect(GameController, &BaseGameController::OnWordValidated, this, [this] { checkGuess(true); });
@@ -188,9 +191,10 @@ void HintsController::request(HintButton *button)
     if (m_paying || m_checkingGuess || !canReveal(button->type))
         return;
     const HintPaymentType shown = button->payment;
+    resetDay();
     choosePayment(button); // the payment may have changed since the button was drawn, after midnight or an ad
-    if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems)
-        return refresh(); // never charge gems for a hint that was shown as free: only update the price
+    if (button->payment != shown)
+        return refresh(); // only show it: the player agreed to something else
     if (button->payment == HintPaymentType::RVAd && !AdManager::Instance()->IsRewardedReady())
         return AdManager::Instance()->ShowRewarded([](bool) {}, HintAdPlacement); // says that there is none
     CurrentHintType = button->type;
