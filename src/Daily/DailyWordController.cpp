@@ -159,6 +159,7 @@ void DailyWordController::AddAdditionalRows(int amount)
     MaxAttempts = saneRows(MaxAttempts + amount);
     saved<DailyDataHandler>().SetDailyMaxAttempts(SelectedDate, language(), GameDifficulty, MaxAttempts);
     saved<DailyDataHandler>().IncrementDailyEndGamePurchase(language(), GameDifficulty, SelectedDate);
+    keepDayOpen(SelectedDate, GameDifficulty, language());
     startTask(this, AddRows(amount));
 }
 

@@ -1,7 +1,9 @@
 #include "Daily/DailyWordMode.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Engine/Device.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
@@ -51,6 +53,12 @@ DailyGameEvents::Data describeDailyGame(const DateTime &date, int addedAttempts)
     data.totalHintsUsed =
         GameEventsManager::hintsUsed(int(day->revealedIndexes.size()), int(day->revealedKeyboardLabels.size()));
     return data;
+}
+
+void keepDayOpen(const DateTime &day, int wordLength, const QString &language)
+{
+    if (day < today())
+        saved<DailyRewardDataHandler>().UnlockDayByDate(day.year(), day.month(), day.day(), wordLength, language);
 }
 
 } // namespace Pelmora

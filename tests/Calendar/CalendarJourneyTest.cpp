@@ -1,4 +1,4 @@
-#include "Journey/Journey.h"
+#include "Journey/ClassicJourney.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/Results/DailyProgressPopups.h"
@@ -13,6 +13,7 @@
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -21,7 +22,7 @@
 
 using namespace Pelmora;
 
-class CalendarJourney : public Journey
+class CalendarJourney : public ClassicJourney
 {
 protected:
     static void play(const DateTime &date, int length, bool won, int guesses = 3)
@@ -244,6 +245,49 @@ TEST_F(CalendarJourney, AnOpenOneHasTheNewDay)
     Player::wait(5);
     EXPECT_EQ(GameManager::Instance()->SelectedWordIndex, GameManager::DayIndex(today()));
     EXPECT_EQ(today().day(), day + 1);
+    device().utcClock = clock;
+}
+
+// Midnight passes after the last guess.
+TEST_F(CalendarJourney, AWordThatWasPaidForAfterItsDayStaysOpen)
+{
+    startInMenu("English");
+    saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::Finished);
+    EconomyManager::Instance()->Give({"GEM", 900}, Category::Cheat);
+    Platform::Local::Screen::instance().adsReady = false;
+    const auto clock = device().utcClock;
+    int days = 0;
+    for (const char *payment : {"extraTriesGems", "resetButton"}) {
+        SCOPED_TRACE(payment);
+        const int day = today().day();
+        enter("daily5");
+        guessWrong(6);
+        Player::wait(2);
+        while (!sees(payment)) {
+            if (sees("extraTriesDecline"))
+                tap("extraTriesDecline");
+            Player::wait(3);
+        }
+        device().utcClock = [clock, passed = ++days] { return clock().addDays(passed); };
+        Player::wait(2);
+        const int before = gems();
+        tap(payment);
+        Player::wait(6);
+        EXPECT_LT(gems(), before);
+        tap("BackButton");
+        Player::wait(5);
+        if (!sees("calendarPlay"))
+            tap("calendar");
+        tap(QStringLiteral("day%1").arg(day));
+        Player::wait(1);
+        picture(QStringLiteral("calendar-yesterday-") + payment);
+        EXPECT_TRUE(sees("Play"));
+        EXPECT_FALSE(sees("unlockForGems"));
+        closePopups();
+        if (sees("calendarPlay"))
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(2);
+    }
     device().utcClock = clock;
 }
 

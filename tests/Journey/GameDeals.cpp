@@ -12,6 +12,7 @@
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
@@ -31,9 +32,14 @@ DailyWordController *game()
     return Scenes::instance().find<DailyWordController>();
 }
 
-void openDailyWord()
+DateTime yesterday()
 {
-    GameManager::Instance()->StartDailyWord(5, -1);
+    return today().addDays(-1);
+}
+
+void openDailyWord(int day = -1)
+{
+    GameManager::Instance()->StartDailyWord(5, day);
     Player::wait(5);
 }
 
@@ -134,21 +140,24 @@ std::vector<Deal> gameDeals()
              return QStringList{gems(), count(rows), count(daily.GetEndGamePurchasesCount("English", 5, today())),
                                 rows > 6 ? count(daily.GetCurrentStreak("English", 5)) : QString()};
          }},
-        {"LevelReset",
+        {"LevelReset", // of a past day, which also stays open in the calendar
          [] {
              EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
-             openDailyWord();
+             openDailyWord(GameManager::DayIndex(yesterday()));
              for (int guess = 0; guess < 6; ++guess)
                  guessWrong();
          },
          [] {
-             ResetLevelManager::Instance()->ResetLevelData(today(), 5, {.isFree = false, .price = 50});
+             ResetLevelManager::Instance()->ResetLevelData(yesterday(), 5, {.isFree = false, .price = 50});
              Player::wait(1);
          },
          [] {
              const DailyDataHandler &daily = saved<DailyDataHandler>();
-             return QStringList{gems(), count(int(daily.GetAttempts("English", 5, today())->size())),
-                                count(daily.GetResetPurchaseCount())};
+             const DateTime day = yesterday();
+             return QStringList{gems(), count(int(daily.GetAttempts("English", 5, day)->size())),
+                                count(daily.GetResetPurchaseCount()),
+                                count(saved<DailyRewardDataHandler>().IsUnlockedDayByDate(day.year(), day.month(),
+                                                                                          day.day(), "English", 5))};
          }},
         {"LevelUp", [] { saved<PlayerStatsDataHandler>().SavePlayerXP(30); }, [] { Player::wait(5); },
          [] {

@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailySettings.h"
+#include "Daily/DailyWordMode.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
@@ -99,6 +100,7 @@ void ResetLevelManager::reset(const QString &language, const DateTime &wordDate,
     AnalyticsManager::Instance()->ResetLevelPurchaseEvent(language, dayKey(wordDate), difficulty, attempts,
                                                           saved<DailyDataHandler>().GetResetPurchaseCount());
     saved<DailyDataHandler>().ResetLevelData(language, difficulty, dayKey(wordDate));
+    keepDayOpen(wordDate, difficulty, language);
     emit OnSuccessCallback();
 }
 
