@@ -10,6 +10,8 @@
 #include "Leaderboard/LeaderboardUtilities.h"
 #include "Platform/Accounts.h"
 #include "Platform/Leaderboards.h"
+#include "Platform/Phone.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 
 #include <algorithm>
@@ -141,9 +143,10 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
     logBoards(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
     Platform::Leaderboards &service = *Platform::services().leaderboards;
     const QString account = progressOwner();
+    const auto ownEntry = [&service, leaderboardId] { return service.playerEntry(leaderboardId); };
     m_refusing.remove(leaderboardId);
     for (int i = 0; i < Tries; ++i) {
-        const auto entry = co_await service.playerEntry(leaderboardId);
+        const auto entry = co_await Platform::repeated(ownEntry);
         const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
         if (!entry && !isFirst) {
             logBoards(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") +
@@ -190,7 +193,23 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
             co_return false;
         }
     }
+    sendLater();
     co_return false;
+}
+
+// Only needed while the phone is online. Otherwise the scores are sent when it is online again.
+void LeaderboardDataHandler::sendLater()
+{
+    if (!m_sendingLater.isRunning())
+        m_sendingLater = startTask(this, sendAfterPause());
+}
+
+Task<> LeaderboardDataHandler::sendAfterPause()
+{
+    constexpr double Pause = 30; // real seconds
+    co_await realSeconds(Pause);
+    if (Platform::services().phone->isOnline())
+        start();
 }
 
 // A score that its board always refuses would block the board's result and all later scores, so it is dropped. If the
@@ -199,7 +218,9 @@ void LeaderboardDataHandler::noteRefusal(const QString &leaderboardId, const QSt
                                          const Platform::Failure &failure)
 {
     using Kind = Platform::Failure::Kind;
-    if (failure.kind == Kind::Network || failure.kind == Kind::RateLimit)
+    if (failure.kind == Kind::Network)
+        return sendLater();
+    if (failure.kind == Kind::RateLimit)
         return;
     m_refusing.insert(leaderboardId);
     const DateTime now = serverNow();

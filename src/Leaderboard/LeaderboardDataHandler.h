@@ -66,6 +66,8 @@ private:
     Task<> sendAll();
     Task<> sendTo(QString leaderboardId);
     Task<bool> send(QString leaderboardId); // false if scores are still waiting
+    void sendLater();                       // after answers were lost
+    Task<> sendAfterPause();
     void noteRefusal(const QString &leaderboardId, const QString &account, const Platform::Failure &failure);
     void settleSent(const QString &leaderboardId, const QString &account, double scoreThere);
     void removeSent(const QString &leaderboardId, const QString &account);
@@ -76,6 +78,7 @@ private:
     // By board; requests without an answer keep running, but nothing waits for them.
     QHash<QString, TaskHandle> m_requests;
     TaskHandle m_sending;
+    TaskHandle m_sendingLater;
     bool m_isAnyCounted = false;
 };
 

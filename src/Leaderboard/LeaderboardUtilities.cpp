@@ -2,9 +2,8 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Json.h"
-#include "Engine/LongestWait.h"
 #include "Leaderboard/LeaderboardSettings.h"
-#include "Platform/Services.h"
+#include "Platform/Repeat.h"
 
 namespace Pelmora::Leaderboard {
 
@@ -20,15 +19,6 @@ namespace {
 Platform::Leaderboards &service()
 {
     return *Platform::services().leaderboards;
-}
-
-template<typename T>
-Task<Platform::Answer<T>> answerOf(Task<Platform::Answer<T>> request)
-{
-    // Real seconds; long, because nothing is blocked meanwhile and some answers take a minute.
-    constexpr double LongestWait = 70;
-    const Platform::Failure noAnswer{Platform::Failure::Kind::Network, QStringLiteral("No answer in time")};
-    return resultWithin(nullptr, LongestWait, std::move(request), Platform::Answer<T>(noAnswer));
 }
 
 // Logs the result and returns the value, if there is one.
@@ -52,8 +42,10 @@ QString idOf(const QString &leaderboardId)
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId)
 {
-    const auto answer =
-        co_await answerOf(service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize()));
+    const auto request = [=] {
+        return service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize());
+    };
+    const auto answer = co_await Platform::repeated(request);
     if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
         co_return EntriesRequestResult{{}, false};
     if (answer)
@@ -72,7 +64,8 @@ Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
 
 Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId)
 {
-    const auto answer = co_await answerOf(service().playerEntry(leaderboardId));
+    const auto request = [=] { return service().playerEntry(leaderboardId); };
+    const auto answer = co_await Platform::repeated(request);
     report(QStringLiteral("Player entry"), idOf(leaderboardId), answer);
     co_return answer;
 }
@@ -86,7 +79,8 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
 {
     QList<RealtimeLeaderboardEntry> players;
     for (const LeaderboardEntry &entry : entryRequestResult.entries) {
-        const auto answer = co_await answerOf(service().playerStatsData(entry.playerId));
+        const auto request = [player = entry.playerId] { return service().playerStatsData(player); };
+        const auto answer = co_await Platform::repeated(request);
         const auto player = answer ? parseJson<RealtimeLeaderboardEntry>(answer.value) : std::nullopt;
         if (!player) {
             logBoards(QStringLiteral("Getting real-time leaderboard entries failed! Reason: ") +
@@ -100,13 +94,15 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
 
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId)
 {
-    const auto answer = co_await answerOf(service().versions(leaderboardId));
+    const auto request = [=] { return service().versions(leaderboardId); };
+    const auto answer = co_await Platform::repeated(request);
     co_return report(QStringLiteral("Archived competitions"), idOf(leaderboardId), answer);
 }
 
 Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
 {
-    const auto answer = co_await answerOf(service().versionPlayerEntry(leaderboardId, versionId));
+    const auto request = [=] { return service().versionPlayerEntry(leaderboardId, versionId); };
+    const auto answer = co_await Platform::repeated(request);
     report(QStringLiteral("Player archived entry"),
            QStringLiteral("%1 Version id: %2.").arg(idOf(leaderboardId), versionId), answer);
     co_return answer;

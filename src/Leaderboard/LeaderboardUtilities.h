@@ -7,7 +7,7 @@
 #include <optional>
 
 // Loads boards from the service. These functions log the result and never fail: without an answer, they return an empty
-// value. A service that doesn't answer for a minute counts as unreachable.
+// value. They ask again if an answer is lost.
 namespace Pelmora::Leaderboard {
 
 using Platform::LeaderboardEntry;

@@ -125,6 +125,34 @@ TEST_F(Scores, WaitForTheConnection)
     EXPECT_EQ(score(boards->standing(GameMode::Endless)), 14);
 }
 
+// No other game has to follow. Phones often lose single answers while the connection stays up.
+TEST_F(Scores, AreSentAgainWhenAnswersAreLost)
+{
+    using Kind = Failure::Kind;
+    struct Loss
+    {
+        const char *request;
+        int answers;
+        double seconds; // until the score counts
+    };
+    double total = 0;
+    for (const Loss &each : {Loss{"Leaderboards.playerEntry", 1, 5}, Loss{"Leaderboards.addScore", 1, 5},
+                             Loss{"Leaderboards.playerEntry", 7, 120}, Loss{"Leaderboards.addScore", 7, 120}}) {
+        for (int answer = 0; answer < each.answers; ++answer)
+            Platform::Local::network().failNext(each.request, {Kind::Network, "lost"});
+        winDaily(4);
+        wait(each.seconds);
+        EXPECT_EQ(dailyScore(), total += 12) << each.answers << " of " << each.request;
+        wait(300);
+        EXPECT_EQ(dailyScore(), total) << "once";
+    }
+
+    Platform::Local::network().failNext("Leaderboards.playerEntry", {Kind::RateLimit, "too many requests"});
+    winDaily(4);
+    wait(300);
+    EXPECT_EQ(dailyScore(), total) << "a service that is busy is left in peace until the next load";
+}
+
 TEST_F(Scores, CountOnceWhenTheAnswerIsLost)
 {
     Platform::Local::network().latency = 0.1;
