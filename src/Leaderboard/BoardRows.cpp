@@ -47,14 +47,14 @@ const LeaderboardManager::Board &shownBoard(GameMode mode)
     return LeaderboardManager::IsEventsAvailable() ? manager.event(mode) : manager.standing(mode);
 }
 
-Look lookOf(const LeaderboardManager::Board &board, int place)
+Look lookOf(const LeaderboardManager::Board &board, const LeaderboardEntry &entry)
 {
     const PlayerStatsManager &stats = *PlayerStatsManager::Instance();
     if (LeaderboardManager::IsEventsAvailable()) {
-        const RealtimeLeaderboardEntry player = board.players.value(place, {QStringLiteral("-"), 0});
+        const RealtimeLeaderboardEntry player = board.players.value(entry.playerId, {QStringLiteral("-"), 0});
         return {shownTitle(player.Title), stats.GetAvatarByID(player.AvatarID)};
     }
-    const QString name = board.top->entries[place].playerName;
+    const QString name = entry.playerName;
     return {shownTitle(stats.GetRandomTitle(name)), stats.GetRandomAvatar(name)};
 }
 
@@ -159,7 +159,7 @@ QVariantList boardRows(GameMode mode)
     for (int i = 0; i < LeaderboardSettings::LeaderboardBucketSize(); ++i) {
         const LeaderboardEntry *entry = i < known ? &board.top->entries[i] : nullptr;
         const bool own = entry && board.playerEntry && board.playerEntry->playerId == entry->playerId;
-        rows.append(row(entry, i + 1, rewards, own ? ownLook() : entry ? lookOf(board, i) : Look(), own));
+        rows.append(row(entry, i + 1, rewards, own ? ownLook() : entry ? lookOf(board, *entry) : Look(), own));
     }
     return rows;
 }

@@ -160,6 +160,8 @@ Task<> LeaderboardManager::prepareData(int number)
     m_reload.stop();
     m_reload = startTask(this, reloadAfterReset());
     emit changed();
+    for (Board *board : event)
+        co_await loadPlayers(board);
 }
 
 // Ignores the answer if `board` has a different id by now.
@@ -171,27 +173,37 @@ Task<> LeaderboardManager::loadVersions(Board *board)
         board->versions = std::move(versions);
 }
 
-Task<> LeaderboardManager::loadBoard(Board *board, bool withPlayers)
+Task<> LeaderboardManager::loadBoard(Board *board, bool isEvent)
 {
     const QString id = board->id;
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(id);
     std::optional<LeaderboardEntry> own;
-    if (top.isAvailable || withPlayers) {
+    if (top.isAvailable || isEvent) {
         const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
         if (answer)
             own = answer.value;
         else if (board->id == id && !LeaderboardUtilities::HasNoEntry(answer.failure) && isOwn(board->playerEntry))
             own = board->playerEntry; // the service may only be busy
     }
-    QList<RealtimeLeaderboardEntry> players;
-    if (withPlayers)
-        players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
     const bool isLineLost = top.isAvailable && top.entries.isEmpty() && board->top;
     if (board->id != id || isLineLost)
         co_return; // the connection was lost, so keep the old entries
     board->top = top;
     board->playerEntry = own;
-    board->players = players;
+    emit changed();
+}
+
+// Call it once the places are shown: with a request for each player, this takes long on a slow connection.
+Task<> LeaderboardManager::loadPlayers(Board *board)
+{
+    const QString id = board->id;
+    const EntriesRequestResult top = board->top.value_or(EntriesRequestResult());
+    const QList<RealtimeLeaderboardEntry> players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
+    if (board->id != id)
+        co_return;
+    for (qsizetype i = 0; i < players.size(); ++i)
+        board->players.insert(top.entries[i].playerId, players[i]);
+    emit changed();
 }
 
 void LeaderboardManager::RefreshBoard(GameMode mode)
@@ -208,7 +220,8 @@ Task<> LeaderboardManager::refreshBoard(GameMode mode)
     if (board == boards.end())
         co_return;
     co_await loadBoard(&board->second, isEvent);
-    emit changed();
+    if (isEvent)
+        co_await loadPlayers(&board->second);
 }
 
 Task<> LeaderboardManager::reloadAfterReset()

@@ -44,7 +44,7 @@ public:
         std::optional<Platform::LeaderboardVersions> versions;
         std::optional<LeaderboardEntry> playerEntry;
         std::optional<EntriesRequestResult> top;
-        QList<RealtimeLeaderboardEntry> players; // one for each entry of `top`; only on event boards
+        QHash<QString, RealtimeLeaderboardEntry> players; // by id, as far as known; only on event boards
     };
 
     LeaderboardManager();
@@ -107,7 +107,8 @@ private:
     void followScenes();
     void listenToGames();
     Task<> loadVersions(Board *board);
-    Task<> loadBoard(Board *board, bool withPlayers);
+    Task<> loadBoard(Board *board, bool isEvent);
+    Task<> loadPlayers(Board *board);
     Task<> findFinishedBoards();
     Task<std::optional<LeaderboardVersionEntry>> findFinished(const BoardKind *kind);
     Task<> reloadAfterReset();

@@ -58,12 +58,12 @@ void LeaderboardPanel::disabled()
     View::disabled();
 }
 
-// Shows the page as loading while boards load, and if there is no board.
+// Shows the page as loading if there is no board.
 void LeaderboardPanel::refresh()
 {
     if (!isActiveInHierarchy())
         return;
-    m_loading = !firstOpenBoard() || !isBoardLoaded(boardToShow());
+    m_loading = !firstOpenBoard();
     if (!m_loading)
         display();
     else
@@ -107,8 +107,11 @@ QVariantList LeaderboardPanel::tabs()
 
 void LeaderboardPanel::fill()
 {
-    m_tabs = tabs();
-    m_rows = boardRows(m_currentGameMode);
+    if (const QVariantList shown = tabs(); shown != m_tabs) { // new tabs would miss a press that has begun
+        m_tabs = shown;
+        emit tabsChanged();
+    }
+    m_rows = isBoardLoaded(m_currentGameMode) ? boardRows(m_currentGameMode) : QVariantList();
     m_own = ownRow(m_currentGameMode);
     emit changed();
     showClimb();
@@ -134,6 +137,8 @@ QUrl LeaderboardPanel::flag()
 void LeaderboardPanel::showClimb()
 {
     constexpr int LastPlace = 10;
+    if (m_climbing.isRunning() && m_own[QStringLiteral("rank")].toInt() - 1 == m_ownPlace)
+        return; // it is on its way there
     m_climbing.kill();
     m_climb = 0;
     emit climbed();
@@ -225,6 +230,7 @@ Task<> LeaderboardPanel::followTheOthers()
 void LeaderboardPanel::ShowEntries(int mode)
 {
     m_currentGameMode = GameMode(mode);
+    m_climbing.complete();
     fill();
     UpdateTimer();
     LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);

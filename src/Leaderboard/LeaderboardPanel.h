@@ -24,9 +24,9 @@ class LeaderboardPanel : public View
     Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed)
     Q_PROPERTY(bool overMenu MEMBER m_isOverMenu NOTIFY changed)
     Q_PROPERTY(QQuickItem *closeButton MEMBER m_closeButton)
-    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY changed)  // {mode, name, icon, open} each
-    Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY changed) // of the selected tab; Invalid: the first
-    Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
+    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY tabsChanged) // {mode, name, icon, open} each
+    Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY changed)    // of the selected tab; Invalid: the first
+    Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)     // empty while the selected board is loading
     Q_PROPERTY(QVariantMap own MEMBER m_own NOTIFY changed)
     Q_PROPERTY(QString unrankedMessage READ unrankedMessage NOTIFY changed)
     Q_PROPERTY(bool canPlay READ canPlay NOTIFY changed)
@@ -57,6 +57,7 @@ public:
 
 signals:
     void changed();
+    void tabsChanged();
     void ticked();
     void climbed();
 

@@ -39,7 +39,7 @@ LeaderboardPanel {
 
         Spinner {
             anchors.centerIn: parent
-            running: panel.loading
+            running: panel.loading || panel.rows.length === 0
         }
 
         Item {
@@ -112,6 +112,7 @@ LeaderboardPanel {
 
             Item {
                 id: foot
+                visible: panel.rows.length > 0
 
                 readonly property bool isRanked: panel.own.rank !== undefined
 

@@ -345,6 +345,53 @@ TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
     EXPECT_FALSE(sees("collectResult")) << "once";
 }
 
+// Titles and pictures take a request for each player.
+TEST_F(EventsJourney, ASlowLineShowsThePlacesFirst)
+{
+    startAtLevelFive("English");
+    Modes[0].win(1);
+    Player::wait(5);
+    Platform::Local::network().latency = 0.5;
+    start();
+    waitFor([this] { return sees("tab_leaderboard") || IsPopupOpen(); });
+    while (IsPopupOpen()) {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(0.5);
+    }
+    tap("tab_leaderboard");
+    Player::wait(1);
+    picture("leaderboard-slow-places");
+    EXPECT_TRUE(sees("place1") && sees("ownPlace"));
+
+    const auto looks = [this] {
+        QMap<QString, QString> looks; // by name
+        for (int place = 1; place <= 6; ++place) {
+            const QVariantMap entry = find(QStringLiteral("place%1").arg(place))->property("entry").toMap();
+            looks[entry["name"].toString()] = entry["title"].toString() + entry["avatar"].toString();
+        }
+        return looks;
+    };
+    Player::wait(60);
+    picture("leaderboard-slow-titles");
+    const QMap<QString, QString> before = looks();
+    EXPECT_GT(QSet<QString>(before.begin(), before.end()).size(), 3);
+
+    // The player overtakes all others, whose titles don't arrive any more.
+    Platform::Local::network().mood = [](const QString &request) {
+        using Platform::Local::Manners;
+        return request.endsWith("GetPlayerStatsData") ? Manners::Silent : Manners::Polite;
+    };
+    startTask(LeaderboardManager::Instance(), addScore(board(Modes[0]).id, 100'000));
+    Player::wait(1);
+    LeaderboardManager::Instance()->UpdateData();
+    Player::wait(15);
+    picture("leaderboard-slow-order");
+    const QMap<QString, QString> after = looks();
+    EXPECT_TRUE(find("place1")->property("entry").toMap()["own"].toBool());
+    for (const auto &[name, look] : before.asKeyValueRange())
+        EXPECT_EQ(after.value(name, look), look) << name.toStdString();
+}
+
 TEST_F(EventsJourney, CardsOfAllEvents)
 {
     startInMenu("English");
