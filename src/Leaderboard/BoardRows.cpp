@@ -75,13 +75,6 @@ QVariantList rewardItems(const Reward &reward, bool *isBox)
     return isEvent ? toVariants(reward.bundle, TimesAmount) : toVariants(reward.bundle);
 }
 
-// The boards get a new name later, so the saved one is used.
-QString ownName(const LeaderboardEntry &entry)
-{
-    const QString name = saved<PlayerStatsDataHandler>().GetPlayerName();
-    return name.isEmpty() ? entry.playerName : name;
-}
-
 QVariantMap row(const LeaderboardEntry *entry, int defaultRank, const RankRewards &rewards, const Look &look, bool own)
 {
     const int rank = entry ? entry->rank + 1 : defaultRank;
@@ -100,6 +93,12 @@ QVariantMap row(const LeaderboardEntry *entry, int defaultRank, const RankReward
 }
 
 } // namespace
+
+QString ownName(const LeaderboardEntry &entry)
+{
+    const QString name = saved<PlayerStatsDataHandler>().GetPlayerName();
+    return name.isEmpty() ? entry.playerName : name;
+}
 
 Reward RankRewards::at(int rank) const
 {

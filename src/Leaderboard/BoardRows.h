@@ -29,6 +29,7 @@ std::optional<GameMode> firstOpenBoard(); // the first classic mode with a board
 QVariantList boardRows(GameMode mode);
 QVariantMap ownRow(GameMode mode); // empty if the player has no score there
 Reward rewardOf(GameMode mode, int rank);
-bool canGoTo(GameMode mode); // event games may be locked or switched off
+QString ownName(const LeaderboardEntry &entry); // the saved one, because boards get a new name only with a score
+bool canGoTo(GameMode mode);                    // event games may be locked or switched off
 
 } // namespace Pelmora::Leaderboard

@@ -39,9 +39,12 @@ void LeaderboardController::LoadLiveLeaderboard(const QString &leaderboardId)
 Task<> LeaderboardController::loadLive(QString leaderboardId)
 {
     co_await sendWaiting(leaderboardId);
-    const auto own = co_await LeaderboardUtilities::GetPlayerEntry(leaderboardId);
+    const auto own = co_await LeaderboardUtilities::AskForPlayerEntry(leaderboardId);
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(leaderboardId);
-    m_handler->LiveLoadCompleted(own, top);
+    if (own)
+        m_handler->LiveLoadCompleted(own.value, top);
+    else
+        m_handler->LiveLoadCompleted({}, LeaderboardUtilities::HasNoEntry(own.failure) ? top : EntriesRequestResult());
 }
 
 void LeaderboardController::SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard)
@@ -54,10 +57,12 @@ void LeaderboardController::SubmitScore(const QString &leaderboardId, int score,
 Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)
 {
     const bool isSent = co_await sendWaiting(leaderboardId);
-    if (isSent)
-        co_await loadLive(leaderboardId);
-    else
+    if (!isSent) {
         logBoards(QStringLiteral("Failed to submit player's score to leaderboard %1.").arg(leaderboardId));
+        const auto isSentLater = [leaderboardId] { return !queue().awaitsConnection(leaderboardId); };
+        co_await until(isSentLater);
+    }
+    co_await loadLive(leaderboardId);
 }
 
 void LeaderboardController::LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate)

@@ -12,7 +12,7 @@ class ILeaderboardHandler
 {
 public:
     virtual ~ILeaderboardHandler() = default;
-    // `playerEntry` is empty if the player has no score, or if it couldn't be loaded.
+    // `playerEntry` is empty if the player has no score. Without `topPlayers`, the board couldn't be loaded.
     virtual void LiveLoadCompleted(const std::optional<LeaderboardEntry> &playerEntry,
                                    const EntriesRequestResult &topPlayers) = 0;
     virtual void ArchivedParticipationFound(const LeaderboardVersionEntry &playerEntry) = 0;

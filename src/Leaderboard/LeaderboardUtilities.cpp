@@ -56,12 +56,6 @@ Task<EntriesRequestResult> GetScores(QString leaderboardId)
     co_return EntriesRequestResult{answer.value};
 }
 
-Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
-{
-    const auto answer = co_await AskForPlayerEntry(leaderboardId);
-    co_return answer ? std::optional(answer.value) : std::nullopt;
-}
-
 Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId)
 {
     const auto request = [=] { return service().playerEntry(leaderboardId); };

@@ -34,7 +34,6 @@ void logBoards(const QString &message);
 namespace LeaderboardUtilities {
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId);
-Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
 Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId); // with the reason if there is none
 bool HasNoEntry(const Platform::Failure &failure); // the service has answered that there is none
 // For all of these entries, in the same order. Empty if one can't be loaded.

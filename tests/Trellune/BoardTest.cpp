@@ -22,6 +22,11 @@ protected:
     {
         return int(Platform::Local::network().requests.count(QStringLiteral("Leaderboards.topEntries")));
     }
+    static void fail(const QString &request, int times)
+    {
+        for (int i = 0; i < times; ++i)
+            Platform::Local::network().failNext(request, {Platform::Failure::Kind::Network, QStringLiteral("lost")});
+    }
     Leaderboard::LeaderboardDataHandler queue;
     LeaderboardHandler board;
 };
@@ -41,6 +46,39 @@ TEST_F(TrelluneBoard, IsLoadedEveryQuarterOfAnHour)
     board.LoadLive();
     wait(1);
     EXPECT_EQ(loads(), 3);
+}
+
+TEST_F(TrelluneBoard, KeepsItsEntriesWhenALoadFailsAndIsLoadedAtTheNextVisit)
+{
+    board.SubmitScore(3);
+    wait(5);
+    ASSERT_TRUE(board.LiveEntry);
+    const qsizetype players = board.LiveEntriesResult.entries.size();
+    for (const char *request : {"Leaderboards.playerEntry", "Leaderboards.topEntries"}) {
+        wait(900);
+        fail(request, 3);
+        board.LoadLive();
+        wait(20);
+        EXPECT_TRUE(board.LiveEntry) << request;
+        EXPECT_EQ(board.LiveEntriesResult.entries.size(), players) << request;
+        const int before = loads();
+        board.LoadLive();
+        wait(5);
+        EXPECT_EQ(loads(), before + 1) << request;
+    }
+}
+
+TEST_F(TrelluneBoard, ShowsNewPointsAlsoWhenAnswersWereLost)
+{
+    board.SubmitScore(3);
+    wait(5);
+    for (const int answers : {1, 3}) {
+        fail("Leaderboards.playerEntry", answers);
+        const double before = board.LiveEntry->score;
+        board.SubmitScore(2);
+        wait(60);
+        EXPECT_EQ(board.LiveEntry->score, before + 2) << answers;
+    }
 }
 
 TEST_F(TrelluneBoard, ANewNameIsThatOfOnePlayer)

@@ -12,6 +12,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "Profile/ProfileManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -390,6 +391,14 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     picture("trellune-board");
     ASSERT_TRUE(event().Board()->LiveEntry);
     EXPECT_EQ(event().Board()->LiveEntry->score, points);
+
+    const QString oldName = event().Board()->LiveEntry->playerName;
+    EXPECT_TRUE(sees(oldName));
+    ProfileManager::Instance()->TryUpdatePlayerName(QStringLiteral("Wordsmith"));
+    Player::wait(2);
+    event().Board()->SubmitScore(0); // loads the board, which doesn't know the new name yet
+    Player::wait(5);
+    EXPECT_TRUE(sees("Wordsmith") && !sees(oldName));
 
     tap("trelluneLives");
     EXPECT_TRUE(sees("livesPack"));

@@ -27,6 +27,10 @@ void LeaderboardHandler::LoadArchived(const DateTime &lastParticipationTime)
 void LeaderboardHandler::LiveLoadCompleted(const std::optional<Leaderboard::LeaderboardEntry> &playerEntry,
                                            const Leaderboard::EntriesRequestResult &topPlayers)
 {
+    if (topPlayers.entries.isEmpty()) {
+        m_lastRefresh = {}; // the next visit tries again
+        return;
+    }
     m_lastRefresh = utcNow();
     LiveEntry = playerEntry;
     LiveEntriesResult = topPlayers;

@@ -15,7 +15,7 @@ public:
     std::optional<Leaderboard::LeaderboardEntry> LiveEntry; // the player's; empty without a score
     Leaderboard::EntriesRequestResult LiveEntriesResult;
 
-    void LoadLive(); // at most every 15 minutes
+    void LoadLive(); // at most every 15 minutes, unless the last load failed
     void SubmitScore(int score);
     void LoadArchived(const DateTime &lastParticipationTime);
     void OnNameChanged(const QString &playerName); // when the player changes their name

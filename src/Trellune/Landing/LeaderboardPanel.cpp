@@ -3,8 +3,10 @@
 #include "Core/Popups/SimplePopup.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
+#include "Leaderboard/BoardRows.h"
 #include "Leaderboard/RewardDetails.h"
 #include "Shell/ShellSources.h"
+#include "Shell/WorldWatch.h"
 #include "Trellune/TrelluneManager.h"
 
 namespace Pelmora::Trellune {
@@ -18,13 +20,19 @@ Leaderboard::Reward rewardOf(int rank)
     return config ? config->leaderboardConfig->rewards.value(rank - 1) : Leaderboard::Reward();
 }
 
+QString nameOf(const Leaderboard::LeaderboardEntry &entry)
+{
+    const auto &own = TrelluneManager::Instance()->Board()->LiveEntry;
+    return own && own->playerId == entry.playerId ? Leaderboard::ownName(entry) : entry.playerName;
+}
+
 // Rank 0 means no rank. A single reward is shown by its own icon, several as a box.
 QVariantMap row(int rank, const Leaderboard::LeaderboardEntry *entry)
 {
     const Leaderboard::Reward reward = rewardOf(rank);
     const bool isSingle = reward.bundle.size() == 1;
     return {{"rank", rank},
-            {"name", entry ? entry->playerName : QStringLiteral("-")},
+            {"name", entry ? nameOf(*entry) : QStringLiteral("-")},
             {"score", entry ? entry->score : 0},
             {"rewardIcon", isSingle ? reward.bundle.first().id : reward.iconName},
             {"rewardAmount", isSingle ? QString::number(reward.bundle.first().amount) : QString()}};
@@ -36,7 +44,7 @@ void LeaderboardPanel::Initialize()
 {
     if (LeaderboardHandler *board = TrelluneManager::Instance()->Board()) {
         connect(board, &LeaderboardHandler::changed, this, &LeaderboardPanel::changed);
-        board->LoadLive();
+        keepUpToDate(this, Change::Line, [board] { board->LoadLive(); });
     }
     emit changed();
 }
