@@ -148,7 +148,9 @@ LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() co
     const Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     Configs ended = m_archived;
-    for (const LeaderboardEventConfig &each : Configs(saves.GetSavedActiveLeaderboardEventConfigs())) {
+    const Configs known =
+        Configs(saves.GetSavedActiveLeaderboardEventConfigs()) + Configs(saves.GetPlayedLeaderboardEventConfigs());
+    for (const LeaderboardEventConfig &each : known) {
         if (boardKindOfEvent(each.eventName) && GetEventConfigType(each) == LeaderboardEventConfigType::NotActive &&
             !contains(ended, each))
             ended.append(each); // its prize is still owed after it has been removed from the remote settings
@@ -176,6 +178,16 @@ std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetEventToAnnounc
 void LeaderboardEventManager::SetAnnounced(const LeaderboardEventConfig &config)
 {
     saved<Saved::LeaderboardDataHandler>().SaveActiveLeaderboardEventConfigs(config);
+}
+
+void LeaderboardEventManager::SetPlayed(LeaderboardEventType type, int eventID) const
+{
+    Saved::LeaderboardDataHandler &saves = saved<Saved::LeaderboardDataHandler>();
+    for (const LeaderboardEventConfig &each : m_all) {
+        if (each.eventID == eventID && isOfType(each, type) && !WasAnnounced(each) &&
+            !contains(saves.GetPlayedLeaderboardEventConfigs(), each))
+            saves.SavePlayedLeaderboardEventConfig(each);
+    }
 }
 
 std::optional<EventReward> LeaderboardEventManager::GetPlayerRewards(int playerRank,

@@ -43,6 +43,8 @@ public:
     static bool WasAnnounced(const LeaderboardEventConfig &config);
     std::optional<LeaderboardEventConfig> GetEventToAnnounce() const;
     static void SetAnnounced(const LeaderboardEventConfig &config); // so that it is announced only once
+    // Call it when the player scores, so that the result is shown even if the event is never announced.
+    void SetPlayed(LeaderboardEventType type, int eventID) const;
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 
 signals:

@@ -61,8 +61,10 @@ void LeaderboardManager::AddScore(GameMode mode, int attemptsCount, int hintsUse
 
 void LeaderboardManager::AddEventScore(GameMode mode, int score)
 {
+    const QString id = m_event[mode].id;
     m_latestEventSubmition->PointsAdded = score;
-    m_queue.AddScore(m_event[mode].id, score);
+    m_events.SetPlayed(boardKind(mode).eventType, id.section(u'_', -1).toInt());
+    m_queue.AddScore(id, score);
 }
 
 void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
@@ -126,7 +128,10 @@ Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
         co_return;
     }
     submition->PointsAdded = 1;
-    m_queue.AddScore(board.id, 1);
+    if (isEvent)
+        AddEventScore(GameMode::WordRun, 1);
+    else
+        m_queue.AddScore(board.id, 1);
     logSubmitted(isEvent ? "WordRun Event" : "WordRun", submition);
 }
 

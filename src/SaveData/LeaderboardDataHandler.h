@@ -26,9 +26,11 @@ struct LeaderboardsData
     IdsByLanguage finishedSeltraneEvents;
     QList<int> finishedTournamentRanks; // 1 = first place
     QList<Leaderboard::LeaderboardEventConfig> activeLeaderboardEventConfigs;
+    QList<Leaderboard::LeaderboardEventConfig> playedLeaderboardEventConfigs; // only those not announced by then
     FIELDS(ftueCompleted, lastestPanelOpenTime, previousDaily, previousEndless, previousWordRun, finishedDailies,
            finishedEndless, finishedWordRun, finishedDailyEvents, finishedEndlessEvents, finishedWordrunEvents,
-           finishedTrelluneEvents, finishedSeltraneEvents, finishedTournamentRanks, activeLeaderboardEventConfigs)
+           finishedTrelluneEvents, finishedSeltraneEvents, finishedTournamentRanks, activeLeaderboardEventConfigs,
+           playedLeaderboardEventConfigs)
 };
 
 // What the player has seen and won on the leaderboards. Adding an id twice does nothing.
@@ -105,6 +107,14 @@ public:
     void SaveActiveLeaderboardEventConfigs(const Leaderboard::LeaderboardEventConfig &leaderboardEventConfig)
     {
         edit()->activeLeaderboardEventConfigs.append(leaderboardEventConfig);
+    }
+    Live<QList<Leaderboard::LeaderboardEventConfig>> GetPlayedLeaderboardEventConfigs() const
+    {
+        return live(&Data::playedLeaderboardEventConfigs);
+    }
+    void SavePlayedLeaderboardEventConfig(const Leaderboard::LeaderboardEventConfig &config)
+    {
+        edit()->playedLeaderboardEventConfigs.append(config);
     }
 
 private:

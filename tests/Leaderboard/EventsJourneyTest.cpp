@@ -345,6 +345,33 @@ TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
     EXPECT_FALSE(sees("collectResult")) << "once";
 }
 
+// The player closes the game on the results of a level and comes back months later.
+TEST_F(EventsJourney, AnEventThatWasNeverAnnouncedStillHasItsPrize)
+{
+    startAtLevelFive("English");
+    const auto event = LeaderboardManager::Instance()->events().GetAvailableEvent(LeaderboardEventType::Endless);
+    Modes[1].win(1);
+    Player::wait(5);
+    startTask(LeaderboardManager::Instance(), addScore(board(Modes[1]).id, 100'000));
+    Player::wait(1);
+    ASSERT_FALSE(LeaderboardEventManager::WasAnnounced(*event));
+    stop();
+    FrameLoop::instance().useManualTime(utcNow().addDays(75));
+    start();
+    waitForResult();
+    EXPECT_TRUE(sees("Endless") && sees("#1"));
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    tap("collectResult");
+    Player::wait(5);
+    EXPECT_GE(EconomyManager::Instance()->GetBalance("GEM"), gems + 150);
+    for (int visit = 0; visit < 5; ++visit) {
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(8);
+        EXPECT_FALSE(sees("collectResult")) << "once";
+    }
+}
+
 // Titles and pictures take a request for each player.
 TEST_F(EventsJourney, ASlowLineShowsThePlacesFirst)
 {
