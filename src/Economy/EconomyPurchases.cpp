@@ -14,7 +14,6 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PaymentNotes.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -38,13 +37,6 @@ constexpr double LongestWaitForStore = 25; // the cover over the game stays a li
 // Products from before there was a catalogue. Used if the catalogue can't be loaded.
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
                                              QStringLiteral("io.marrowby.quillbright.removeads.p2")};
-
-bool isBonusOffered()
-{
-    const bool isFirstPack =
-        SaveDataManager::Instance() && saved<PlayerStatsDataHandler>().GetPurchasedGemPackCount() == 0;
-    return isFirstPack || economySources().isSaleAvailable();
-}
 
 template<typename List, typename Condition>
 auto findWhere(const List &list, Condition condition) -> std::optional<typename List::value_type>
@@ -316,8 +308,6 @@ Task<> EconomyPurchases::purchase(SaleNote sale)
         answer(PurchaseStatus::AlreadyPurchased);
     } else {
         m_purchaseId = sale.productId;
-        if (!isBonusOffered())
-            sale.bonusPercentage = 0;
         noteSale(sale);
         services().billing->buy(*product);
         co_await secondsInFront(LongestWaitForStore);

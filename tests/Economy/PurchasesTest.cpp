@@ -51,18 +51,15 @@ TEST_F(Purchases, GrantsWhatWasPaidForAndKeepsTheCloudInStep)
     EXPECT_EQ(gems(), 60);
     EXPECT_EQ(cloudBalance("GEM"), 60);
 
-    economySources().isSaleAvailable = [] { return true; };
     buy("HC_XS", true);
     EXPECT_EQ(gems(), 60 + 90) << "with its bonus";
-    economySources().isSaleAvailable = [] { return false; };
-    buy("HC_XS", true);
-    EXPECT_EQ(gems(), 60 + 90 + 60) << "the sale is over";
+    buy("HC_XS");
+    EXPECT_EQ(gems(), 60 + 90 + 60) << "without one";
     EXPECT_EQ(economy->GetStoreProducts().RealMoneyPurchasables[0].rewards[0].amount, 60);
 }
 
 TEST_F(Purchases, AReplacedPurchaseDoesNotLeaveItsBonus)
 {
-    economySources().isSaleAvailable = [] { return true; };
     economy->BuyProduct("HC_XS", {}, true);
     buy("HC_XS"); // replaces the previous purchase
     EXPECT_EQ(gems(), 60);
@@ -136,7 +133,6 @@ TEST_F(Purchases, APurchaseOfAnEarlierRunIsGrantedInThisOne)
 
 TEST_F(Purchases, ABonusIsNotLostWhenThePurchaseEndsInALaterRun)
 {
-    economySources().isSaleAvailable = [] { return true; };
     const auto product = economy->GetProductDataWithId("io.marrowby.quillbright.hc_xs");
     network().failNext("BillingStore.buy", {Failure::Kind::Service, "a parent has to allow it"});
     buy("HC_XS", true);

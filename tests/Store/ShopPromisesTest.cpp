@@ -8,6 +8,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/WorldWatch.h"
+#include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/ShopManager.h"
 #include "Themes/ThemeShardingManager.h"
 
@@ -71,6 +72,20 @@ TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
     tap("buyHC_S");
     Player::wait(5);
     EXPECT_EQ(gems(), 270);
+}
+
+TEST_F(ShopPromises, APackHoldsWhatItsButtonSaidThoughTheSaleEnds)
+{
+    const DateTime end = utcNow().addSeconds(30);
+    saved<PlayerStatsDataHandler>().SavePurchasedGemPackCount(1);
+    change("hard_currency_sale_config",
+           QStringLiteral(R"({"IsEnabled": true, "SalePercentage": 30, "EndTime": "%1"})").arg(end.toIso()));
+    open("PacksHolder");
+    waitFor([&] { return utcNow() > end.addSeconds(-0.5); });
+    EXPECT_TRUE(sees("195"));
+    tap("buyHC_S");
+    Player::wait(5);
+    EXPECT_EQ(gems(), 195);
 }
 
 TEST_F(ShopPromises, SalesAndWaitingTimesAreEasyToRead)
@@ -166,5 +181,21 @@ TEST_F(ShopPromises, ExchangeItemsHaveDistinctNames)
         }
     }
     EXPECT_EQ(missing.join(", ").toStdString(), "");
+    FrameLoop::instance().useManualTime(begin);
+}
+
+// The goods that the player wanted to replace are gone.
+TEST_F(ShopPromises, NewGoodsTakeBackTheQuestionForOthers)
+{
+    const DateTime begin = utcNow();
+    EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat);
+    open();
+    tap("exchange");
+    const DateTime newGoods = utcNow() + ExchangeStoreManager::Instance()->timeToNextPool();
+    FrameLoop::instance().useManualTime(newGoods.addSeconds(-5));
+    tap("exchangeRefresh");
+    EXPECT_TRUE(sees("buyRefresh"));
+    Player::wait(7);
+    EXPECT_FALSE(sees("buyRefresh"));
     FrameLoop::instance().useManualTime(begin);
 }

@@ -4,6 +4,15 @@
 
 namespace Pelmora {
 
+void ExchangeStoreRefreshPopup::created()
+{
+    SimplePopup::created();
+    connect(ExchangeStoreManager::Instance(), &ExchangeStoreManager::PoolChanged, this, [this] {
+        if (IsShown())
+            Hide(); // the goods that the player wanted to replace are gone
+    });
+}
+
 int ExchangeStoreRefreshPopup::price()
 {
     return ExchangeStoreManager::Instance()->CurrentRefreshPrice();

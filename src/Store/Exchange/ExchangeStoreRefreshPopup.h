@@ -21,6 +21,7 @@ signals:
     void changed();
 
 protected:
+    void created() override;
     void UpdatePopupContents() override { emit changed(); }
 
 private:
