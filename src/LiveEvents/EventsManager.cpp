@@ -221,9 +221,8 @@ void EventsManager::updateFeature(const QString &featureId, const Feature &featu
 bool EventsManager::ActiveEvent::HasButton(const DateTime &now) const
 {
     const Schedule &schedule = event->schedule;
-    if (event->config.drawerSlot == -1) // has no preview
-        return handler->IsEventButtonAvailable() && schedule.GetStartDateTime() <= now &&
-               now < schedule.GetEndDateTime();
+    if (event->config.drawerSlot == -1 && handler->IsEventButtonAvailable()) // has no preview
+        return schedule.GetStartDateTime() <= now && now < schedule.GetEndDateTime();
     return handler->IsShortcutAvailable() && schedule.GetPreviewDateTime() <= now && now <= schedule.GetEndDateTime();
 }
 

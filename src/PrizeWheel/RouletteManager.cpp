@@ -42,6 +42,11 @@ void log(const QString &message)
     DebugUtils::Log(QStringLiteral("[Roulette] ") + message);
 }
 
+bool hasConnection()
+{
+    return Platform::services().phone->isOnline() && Platform::services().accounts->isSignedIn();
+}
+
 } // namespace
 
 RouletteManager::RouletteManager()
@@ -118,7 +123,7 @@ void RouletteManager::TryToResetData()
         return;
     if (IsEnabled())
         ResetData();
-    else
+    else if (hasConnection())
         m_nextLook = now + SecondsToNextLook;
 }
 
@@ -146,9 +151,8 @@ TimeSpan RouletteManager::TimeToReset() const
 
 bool RouletteManager::IsEnabled() const
 {
-    const auto &services = Platform::services();
-    return services.phone->isOnline() && services.accounts->isSignedIn() &&
-           (CheatModeManager::Instance() || PrizeWheelSettings::RouletteEnabled()) && CurrentConfig && !IsLocked();
+    return hasConnection() && (CheatModeManager::Instance() || PrizeWheelSettings::RouletteEnabled()) &&
+           CurrentConfig && !IsLocked();
 }
 
 bool RouletteManager::IsLocked() const

@@ -142,11 +142,13 @@ void RoulettePanel::press()
 
 Task<> RoulettePanel::spinForAd()
 {
+    const DateTime period = m_manager->NextReset().dateTime;
     const bool earned = co_await WatchAd(QStringLiteral("SpinRoulette"));
     if (!earned)
         co_return;
     const SaveAsOne together;
-    saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
+    if (m_manager->NextReset().dateTime == period) // otherwise the spin belongs to the previous period
+        saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
     SpinRoulette(PaymentType::RVAd);
 }
 

@@ -5,7 +5,9 @@
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
 #include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
+#include "PrizeWheel/PrizeWheelSettings.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "PrizeWheel/RoulettePanel.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -13,6 +15,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QQuickItem>
 
@@ -74,6 +77,14 @@ protected:
         wheel().OpenRoulettePanel(false);
         Player::wait(2);
     }
+    void openWheelWithoutFreeSpins()
+    {
+        startUnlocked();
+        openWheel(); // starts the first period
+        wheel().CloseRoulettePanel(false);
+        saved<RouletteDataHandler>().AddSpinFreeUsedToday();
+        openWheel();
+    }
     // The sum of all balances that the wheel can increase.
     static int possessions()
     {
@@ -120,6 +131,10 @@ TEST_F(WheelJourney, HasAButtonOnlyWhileATapOpensIt)
     Platform::services().accounts->signOut();
     EXPECT_FALSE(hasButton());
     startTask(GameManager::Instance(), signIn());
+    EXPECT_TRUE(hasButton());
+    publish("roulette_config",
+            PrizeWheelSettings::RouletteConfig().replace(R"("drawerSlot": 1)", R"("drawerSlot": -1)"));
+    tellChange(Change::Settings);
     EXPECT_TRUE(hasButton());
     tap("eventRoulette");
     Player::wait(2);
@@ -211,6 +226,30 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     ChronoManager::Instance()->StartClock(ChronoManager::Instance()->ServerTime().addDays(1));
     Player::wait(1);
     EXPECT_EQ(wheel().FreeSpinsLeft(), 1) << "a new day";
+}
+
+TEST_F(WheelJourney, AVideoFromBeforeTheResetTakesNoneOfTheNewSpins)
+{
+    openWheelWithoutFreeSpins();
+    Platform::Local::network().latency = 5;
+    tap("wheelSpin");
+    ChronoManager::Instance()->StartClock(wheel().NextReset().dateTime);
+    Player::wait(20);
+    Platform::Local::network() = {};
+    EXPECT_TRUE(sees("wheelCollect")) << "the player has watched it";
+    EXPECT_EQ(wheel().FreeSpinsLeft(), 1);
+    EXPECT_EQ(wheel().AdSpinsLeft(), 2);
+}
+
+TEST_F(WheelJourney, NewSpinsArriveAsSoonAsTheLineIsBack)
+{
+    openWheelWithoutFreeSpins();
+    Platform::Local::network().offline = true;
+    ChronoManager::Instance()->StartClock(wheel().NextReset().dateTime);
+    Player::wait(2);
+    Platform::Local::network().offline = false;
+    Player::wait(2);
+    EXPECT_EQ(wheel().FreeSpinsLeft(), 1);
 }
 
 // The period of the former progress ended while the wheel was still locked.
