@@ -1,3 +1,4 @@
+#include "Core/Popups/RewardInfoBubble.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
@@ -6,6 +7,7 @@
 #include "Offers/Bundles/Bundles.h"
 #include "Offers/Bundles/RewardBundlePopup.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Offers/Carousel/FreeCarouselWindow.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -107,6 +109,28 @@ TEST_F(OfferScreens, GiftsOfNoneOrManyRewardsAreInABox)
     tap("claimOffer");
     Player::wait(1);
     EXPECT_TRUE(shows("carouselOffer1", "availableMark")) << "an empty box holds nobody up";
+}
+
+TEST_F(OfferScreens, TheBubbleWithAGiftsContentsPointsAtIt)
+{
+    startInMenu("English");
+    inEveryLook([this](const QString &look) {
+        openFromMenu("freeCarousel");
+        const auto &offers = FreeCarousel::FreeCarouselManager::Instance()->offers();
+        const auto box = std::ranges::find_if(offers, [](const auto &offer) { return offer.rewards.size() > 2; });
+        const QQuickItem *tile = find(QStringLiteral("carouselOffer%1").arg(box - offers.begin()));
+        ASSERT_TRUE(tile);
+        Player::wait(1); // a new popup ignores taps at first
+        const QRectF gift = tile->mapRectToScene({0, 0, tile->width(), 120});
+        Player::tapAt(gift.center());
+        Player::wait(0.5);
+        picture("trail-bubble" + look);
+        const auto *trail = MainMenuController::Instance()->popup<FreeCarousel::FreeCarouselWindow>(
+            QStringLiteral("Offers/FreeCarouselWindow"));
+        const auto *bubble = trail->property("infoBubble").value<RewardInfoBubble *>();
+        ASSERT_TRUE(bubble && bubble->isActive());
+        EXPECT_TRUE(gift.contains(bubble->mapToScene({bubble->width() / 2, bubble->height()}))) << qPrintable(look);
+    });
 }
 
 TEST_F(OfferScreens, TheLogNamesTheStarterPackThatHasNoPrice)

@@ -82,7 +82,7 @@ void FreeCarouselWindow::claim()
     FreeCarouselManager::Instance()->claim();
 }
 
-void FreeCarouselWindow::ShowItemInfo(int offer, double x, double y)
+void FreeCarouselWindow::ShowItemInfo(int offer)
 {
     QStringList types;
     QList<int> amounts;
@@ -91,7 +91,6 @@ void FreeCarouselWindow::ShowItemInfo(int offer, double x, double y)
         amounts.append(amountOf(reward));
     }
     m_infoBubble->ShowInfo(types, amounts);
-    m_infoBubble->setPosition({x - m_infoBubble->width() / 2, y - m_infoBubble->height()});
     m_hiding.stop();
     m_hiding = startTask(this, hideInfoSoon());
 }

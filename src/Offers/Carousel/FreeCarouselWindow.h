@@ -26,7 +26,7 @@ public:
     using SimplePopup::SimplePopup;
 
     Q_INVOKABLE void claim();
-    Q_INVOKABLE void ShowItemInfo(int offer, double x, double y); // position of the bubble's tip
+    Q_INVOKABLE void ShowItemInfo(int offer);
 
 signals:
     void changed();

@@ -108,8 +108,8 @@ FreeCarouselWindow {
                         direction: tile.place % 2 !== 0 ? 90 : (path.columnOf(tile.place) === 0) === Theme.rightToLeft ? 180 : 0
                         onClaimed: popup.claim()
                         onAsked: {
-                            const tip = tile.mapToItem(popup, tile.width / 2, 40);
-                            popup.ShowItemInfo(tile.index, tip.x, tip.y);
+                            bubble.tip = tile.mapToItem(popup, tile.width / 2, 40);
+                            popup.ShowItemInfo(tile.index);
                         }
                     }
                 }
@@ -119,6 +119,10 @@ FreeCarouselWindow {
 
     RewardBubble {
         id: bubble
+        property point tip
+
+        x: tip.x - width / 2
+        y: tip.y - height
         active: false
         visible: active
     }
