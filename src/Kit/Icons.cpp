@@ -81,6 +81,9 @@ QUrl Icons::source(const QString &name, const QColor &color) const
 {
     if (name.isEmpty())
         return {};
+    // Remote settings may name prizes that have no picture.
+    if (name.startsWith("GameResources/") && !QFile::exists(":/assets/Icons/" + name + ".svg"))
+        return QUrl("qrc:/assets/Icons/GameResources/GIFT_BOX_BLUE.svg");
     if (!name.startsWith("UI/"))
         return QUrl("qrc:/assets/Icons/" + name + ".svg");
     QUrl url("image://icon/");

@@ -96,7 +96,7 @@ RoulettePanel {
                         Icon {
                             id: face
                             anchors.horizontalCenter: parent.horizontalCenter
-                            name: "GameResources/" + section.modelData.icon
+                            name: section.modelData.icon === "" ? "" : "GameResources/" + section.modelData.icon
                             size: section.room * (amount.visible ? 1.12 : 1.3)
 
                             PressArea {

@@ -2,6 +2,7 @@
 #include "Engine/Texts.h"
 #include "Engine/View.h"
 #include "Kit/Fonts.h"
+#include "Kit/Icons.h"
 #include "Support/Player.h"
 
 #include <gtest/gtest.h>
@@ -205,4 +206,13 @@ TEST(Look, NoLinesRunThroughRoundedSurfaces)
         }
         EXPECT_EQ(lines, 0);
     }
+}
+
+TEST(Look, PrizesWithoutAPictureAreShownAsABox)
+{
+    QQmlEngine engine;
+    const std::unique_ptr<Kit::Icons> icons(Kit::Icons::create(&engine, nullptr));
+    for (const char *name : {"GameResources/GEM", "GameResources/NEW_PRIZE", "GameResources/"})
+        EXPECT_TRUE(QFile::exists(':' + icons->source(name, {}).path())) << name;
+    EXPECT_TRUE(icons->source({}, {}).isEmpty());
 }
