@@ -91,13 +91,14 @@ void PlayWithIap::watchAd()
     VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:RewardedButton:Clicked"));
     m_isWatching = true;
     AdManager::Instance()->ShowRewarded(
-        [self = QPointer(this), date = m_date, unlock = m_unlock](bool earned) {
+        [self = QPointer(this), date = m_date, unlock = m_unlock, day = today()](bool earned) {
             if (self)
                 self->m_isWatching = false;
             if (!earned)
                 return;
             const SaveAsOne together;
-            Preferences::instance().setInt(CountKey, adsToday() + 1);
+            if (day == today())
+                Preferences::instance().setInt(CountKey, adsToday() + 1);
             reportUnlock(date);
             unlock();
             if (self && self->m_date == date)

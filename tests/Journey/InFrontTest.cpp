@@ -4,6 +4,7 @@
 #include "Economy/Hints/HintsController.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Preferences.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/EventMoves.h"
@@ -72,6 +73,16 @@ protected:
         event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
         Player::wait(8);
         closePopups();
+    }
+    static void openTowerWithoutLives()
+    {
+        using namespace Trellune;
+        TrelluneManager::Instance()->ForceInitialize();
+        saved<TrelluneDataHandler>().SetTutorialAsCompleted();
+        saved<TrelluneDataHandler>().SetHelpPopupOpened();
+        TrelluneManager::Instance()->LoadLandingPageScene();
+        Player::wait(8);
+        EconomyManager::Instance()->ResetBalance(CurrencyIds::TrelluneToken, Category::Cheat, 0);
     }
     static void showLevelReward()
     {
@@ -164,6 +175,41 @@ TEST_F(InFront, AWatchedVideoIsPaidWhateverTheBackKeyAndAFriendSay)
         Player::wait(0.3);
         EXPECT_GT(video.count(), before);
         expectChallenge();
+    }
+}
+
+TEST_F(InFront, AVideoFromBeforeMidnightLeavesTheNewDaysVideos)
+{
+    static const struct
+    {
+        void (*open)();
+        QStringList taps;
+        int (*count)(); // of the day's videos
+    } Videos[] = {
+        {openEndless, {"hint"}, [] { return saved<HintsDataHandler>().GetFreePurchases(); }},
+        {openLetterBoard,
+         {"HINT_VQ_REVEAL_RANDOM_WORD"},
+         [] { return saved<SeltraneDataHandler>().GetHintsUsedRVAds(); }},
+        {openTowerWithoutLives,
+         {"trellunePlay", "livesAd"},
+         [] { return Trellune::TrelluneManager::Instance()->GetLivesRVAdsPurchases(); }},
+        {[] {}, {"calendar", "day5", "unlockForAd"}, [] { return Preferences::instance().getInt("RVCount"); }},
+    };
+    for (const auto &video : Videos) {
+        SCOPED_TRACE(video.taps.last().toStdString());
+        openGame();
+        video.open();
+        for (const QString &button : video.taps.first(video.taps.size() - 1))
+            tap(button);
+        network().latency = 5;
+        tap(video.taps.last());
+        const DateTime midnight = utcNow() + (today().addDays(1) - localNow());
+        FrameLoop::instance().useManualTime(midnight);
+        waitFor([this] { return sees("closeAd"); });
+        network().latency = 0.05;
+        waitFor([this] { return !sees("closeAd"); });
+        Player::wait(2);
+        EXPECT_EQ(video.count(), 0);
     }
 }
 

@@ -69,14 +69,14 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
     m_paying = true;
     const QString language = GameManager::Instance()->SelectedLanguageName(); // it may change during an ad
     const bool hasAd = shown.isFree && AdManager::Instance()->IsRewardedReady();
-    const auto paid = [=, self = QPointer(this)](bool success) {
+    const auto paid = [=, self = QPointer(this), asked = today()](bool success) {
         if (!self)
             return;
         self->m_paying = false;
         if (hasAd)
             self->m_nextAd.expect();
         if (success)
-            self->reset(language, wordDate, difficulty);
+            self->reset(language, wordDate, difficulty, asked);
         else
             emit self->OnFailCallback();
     };
@@ -87,13 +87,14 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
                                         [paid](CurrencyRequest answer) { paid(bool(answer)); });
 }
 
-void ResetLevelManager::reset(const QString &language, const DateTime &wordDate, int difficulty)
+void ResetLevelManager::reset(const QString &language, const DateTime &wordDate, int difficulty, const DateTime &asked)
 {
     const SaveAsOne together;
     const QString day = dayKey(today());
-    const bool isNewDay = saved<DailyDataHandler>().GetLastResetDate() != day; // an ad may have run past midnight
-    saved<DailyDataHandler>().SetResetPurchaseCount(isNewDay ? 1
-                                                             : saved<DailyDataHandler>().GetResetPurchaseCount() + 1);
+    const bool isNewDay = saved<DailyDataHandler>().GetLastResetDate() != day;
+    const int before = isNewDay ? 0 : saved<DailyDataHandler>().GetResetPurchaseCount();
+    const bool countsToday = asked == today(); // an ad may have run past midnight
+    saved<DailyDataHandler>().SetResetPurchaseCount(before + countsToday);
     saved<DailyDataHandler>().SetLastResetDate(day);
 
     const int attempts = int(saved<DailyDataHandler>().GetAttempts(language, difficulty, wordDate)->size());

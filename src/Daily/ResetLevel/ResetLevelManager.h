@@ -44,7 +44,7 @@ signals:
     void OnFailCallback();
 
 private:
-    void reset(const QString &language, const DateTime &wordDate, int difficulty);
+    void reset(const QString &language, const DateTime &wordDate, int difficulty, const DateTime &asked);
 
     const QString placement = QStringLiteral("ResetLevel");
     bool m_paying = false;

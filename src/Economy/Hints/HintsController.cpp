@@ -202,9 +202,15 @@ void HintsController::request(HintButton *button)
     m_paying = true;
     refresh();
 
-    const auto answered = [self = QPointer<HintsController>(this)](auto paid) {
-        if (self)
-            self->answer(bool(paid));
+    const auto answered = [self = QPointer<HintsController>(this), day = todayKey()](auto paid) {
+        if (!self)
+            return;
+        const SaveAsOne together;
+        self->answer(bool(paid));
+        if (day != todayKey()) { // the ad belongs to the day before
+            saved<HintsDataHandler>().SetLastHintUsageDate(day);
+            self->refresh();
+        }
     };
     if (CurrentPaymentType == HintPaymentType::RVAd) {
         AdManager::Instance()->ShowRewarded(answered, HintAdPlacement);

@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Shell/AdManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -171,9 +172,13 @@ void HintsManager::RequestHint(Hint &hint)
 
     m_handler->PaymentRequested(id);
     EnableHints(false);
-    const auto answered = [self = QPointer<HintsManager>(this), id, offer](auto paid) {
-        if (self) // the player may have left during the ad
-            self->finishPayment(id, offer, bool(paid));
+    const auto answered = [self = QPointer<HintsManager>(this), id, offer, day = today()](auto paid) {
+        if (!self) // the player may have left during the ad
+            return;
+        const SaveAsOne together;
+        self->finishPayment(id, offer, bool(paid));
+        if (day != today()) // the ad belongs to the day before
+            self->m_handler->ResetData();
     };
     if (offer.type == HintPaymentType::Test)
         answered(true);

@@ -3,6 +3,9 @@
 #include "Core/Lookups/Availability.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/GiveOrRefuse.h"
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "SaveData/TrelluneDataHandler.h"
 #include "Shell/AdManager.h"
 #include "Trellune/TrelluneManager.h"
 
@@ -93,8 +96,13 @@ void MoreLivesPopup::PurchaseWithRVAd()
 {
     if (m_busy || isOver())
         return;
-    const auto finish = [self = QPointer(this)](bool seen) {
-        finishPurchase(self, seen, 1, QStringLiteral("RVAd"));
+    const auto finish = [self = QPointer(this), day = today()](bool seen) {
+        {
+            const SaveAsOne together;
+            finishPurchase(self, seen, 1, QStringLiteral("RVAd"));
+            if (day != today()) // the ad belongs to the day before
+                saves().ResetLivesRVAdsPurchases();
+        }
         if (self)
             self->goOnWithLives();
     };

@@ -132,3 +132,16 @@ TEST_F(ResetLevel, AnAdThatTakesItsTimeEmptiesTheWordThatItWasFor)
     EXPECT_EQ(guesses(), 0);
     EXPECT_EQ(daily().GetAttempts("German", 5, today())->size(), 6);
 }
+
+TEST_F(ResetLevel, AnAdFromBeforeMidnightLeavesTheNewDaysAds)
+{
+    loseToday();
+    const DateTime word = today();
+    const DateTime begin = utcNow();
+    resets.ResetLevelData(word, 5, resets.GetPaymentMethod());
+    FrameLoop::instance().useManualTime(begin + (today().addDays(1) - localNow()));
+    wait(10);
+    EXPECT_EQ(daily().GetAttempts("English", 5, word)->size(), 0);
+    EXPECT_EQ(daily().GetResetPurchaseCount(), 0);
+    FrameLoop::instance().useManualTime(begin);
+}
