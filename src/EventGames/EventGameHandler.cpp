@@ -19,7 +19,6 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int TestEventId = 1;
 constexpr OwedBundle FirstBalance{"EventStart", Category::Announcement};
 
 Schedule testSchedule()
@@ -53,7 +52,7 @@ void EventGameHandler::RefreshEvents(const QString &configs)
         return;
     m_events = *events;
     if (isTestSchedule()) {
-        m_events.removeIf([](const PelEventConfig &each) { return each.id != TestEventId; });
+        m_events = m_events.first(std::min<qsizetype>(1, m_events.size()));
         m_schedule = testSchedule();
         for (PelEventConfig &each : m_events)
             each.setSchedule(m_schedule);

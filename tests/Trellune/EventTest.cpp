@@ -348,11 +348,9 @@ TEST_F(TrelluneEvent, BrokenConfigurationsAreLeftOut)
 TEST_F(TrelluneEvent, TestersPlayTheFirstOneAtAnyTime)
 {
     settings["CheatMode"] = "1";
-    open({config(1, -900, -500), config(2)});
+    open({config(5, -900, -500), config(8)});
     ASSERT_TRUE(manager->Config());
-    EXPECT_EQ(manager->Config()->eventConfig.id, 1);
-    open({config(2)});
-    EXPECT_FALSE(manager->Config());
+    EXPECT_EQ(manager->Config()->eventConfig.id, 5);
 }
 
 TEST(TrelluneConfigs, ALevelTakesTheLastEntryThatBeganBefore)
