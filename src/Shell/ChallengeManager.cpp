@@ -68,31 +68,47 @@ Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challe
     co_return address + u'?' + Parameter + u'=' + json + (others.isEmpty() ? QString() : u'&' + others);
 }
 
-// Returns the challenge's part of the link. Players also open the whole message around it, or a link that an e-mail has
-// broken into lines. If a chat program has decoded the link, it contains spaces.
-static QUrlQuery queryIn(const QString &message)
+// Returns the link's query from the challenge on. Players also open the whole message around it, or a link that was
+// broken into lines. Some programs turn these line breaks into spaces.
+static QString queryIn(const QString &message)
 {
-    static const QRegularExpression begin(QStringLiteral("[?&]%1\\b").arg(Parameter));
-    static const QRegularExpression lineBreak(QStringLiteral("\\s*\\R\\s*"));
+    static const QRegularExpression begin(
+        QStringLiteral("[?&] ?%1\\b ?").arg(Parameter.split(QString(), Qt::SkipEmptyParts).join(u" ?")));
+    static const QRegularExpression lineBreak(QStringLiteral("\\R(\\s{2,})?")); // with the indentation of the next line
     const QString text = printable(QString(message).remove(lineBreak), message.size());
-    return QUrlQuery(QUrl(u'?' + text.mid(text.lastIndexOf(begin) + 1), QUrl::TolerantMode));
+    QRegularExpressionMatch found;
+    return text.lastIndexOf(begin, &found) < 0 ? QString() : Parameter + text.mid(found.capturedEnd());
+}
+
+static std::optional<ChallengeData> parse(const QString &query)
+{
+    static const QRegularExpression spaceInKey(QStringLiteral(" (?=[^\"]*\" ?:)"));
+    // The JSON is percent-encoded, but a plus sign isn't a space.
+    QString json = QUrlQuery(QUrl(u'?' + query, QUrl::TolerantMode)).queryItemValue(Parameter, QUrl::FullyDecoded);
+    return parseJson<ChallengeData>(json.remove(spaceInKey).toUtf8());
 }
 
 std::optional<ChallengeData> ChallengeManager::read(const QString &link)
 {
     if (link.size() > LongestLink)
         return {};
-    const QUrlQuery query = queryIn(link);
-    // The JSON is percent-encoded, but a plus sign isn't a space.
-    const QByteArray json = query.queryItemValue(Parameter, QUrl::FullyDecoded).toUtf8();
-    const auto challenge = parseJson<ChallengeData>(json);
+    // An encoded link contains no other spaces or letters than these.
+    static const QRegularExpression encodedText(QStringLiteral("%(20|[89A-F])"));
+    const QString query = queryIn(link);
+    const QString withoutSpaces = QString(query).remove(u' ');
+    auto challenge = parse(withoutSpaces);
+    // If a chat program has decoded the link, names and hints contain spaces of their own.
+    if (const auto decoded = parse(query); challenge && decoded && !withoutSpaces.contains(encodedText)) {
+        challenge->ChallengerName = decoded->ChallengerName;
+        challenge->Hint = decoded->Hint;
+    }
     return challenge ? playable(*challenge) : std::nullopt;
 }
 
 ChallengeManager::Link ChallengeManager::TakeIncomingLink()
 {
     const QString link = Platform::services().phone->takeIncomingLink();
-    if (!queryIn(link.left(LongestLink)).hasQueryItem(Parameter))
+    if (!QUrlQuery(queryIn(link.left(LongestLink))).hasQueryItem(Parameter))
         return Link::None;
     if (const auto challenge = read(link)) {
         PendingChallengeData = challenge;

@@ -112,6 +112,39 @@ TEST_F(ShellFixture, AChallengeIsFoundInTheWholeMessage)
     }
 }
 
+// Messengers break long links into lines, turn these line breaks into spaces, and decode links.
+TEST_F(ShellFixture, AChallengeSurvivesABreakAnywhereInItsLink)
+{
+    ChallengeManager challenges;
+    for (const ChallengeData &sent :
+         {ChallengeData{"Anna B", "a big bird", "CRANE", "English"},
+          ChallengeData{"김 민준", "빨간 과일", "사과", "Korean"},
+          ChallengeData{"عمر علي", "في البيت", loadLanguageWords("Arabic").daily.value(5).value(3), "Arabic"}}) {
+        const QString link =
+            resultOf(challenges.CreateChallengeLink(sent.Word, sent.ChallengerName, sent.Language, sent.Hint), 1);
+        for (const QString &form : {link, QUrl::fromPercentEncoding(link.toUtf8())}) {
+            for (const QChar lineBreak : {u'\n', u' '}) {
+                // In a decoded name or hint, nobody can tell it from the sender's own spaces.
+                const qsizetype extraSpaces = form != link && lineBreak == u' ';
+                for (qsizetype at = 0; at <= form.size(); at += 11) { // each link loads the word lists
+                    const QString received = QString(form).insert(at, lineBreak);
+                    SCOPED_TRACE(received.toStdString());
+                    challenges.PendingChallengeData.reset();
+                    Screen::instance().openLink(received);
+                    ASSERT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+                    const ChallengeData found = challenges.PendingChallengeData.value_or(ChallengeData());
+                    EXPECT_EQ(found.Word, sent.Word);
+                    EXPECT_EQ(found.Language, sent.Language);
+                    const QString text = found.ChallengerName + found.Hint, own = sent.ChallengerName + sent.Hint;
+                    EXPECT_EQ(QString(text).remove(u' '), QString(own).remove(u' '));
+                    EXPECT_GE(text.size(), own.size());
+                    EXPECT_LE(text.size(), own.size() + extraSpaces);
+                }
+            }
+        }
+    }
+}
+
 TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
 {
     ChallengeManager challenges;
