@@ -32,7 +32,7 @@ void SeltraneManager::LoadLandingPageScene()
         return;
     if (!saves().WasAnnouncementOpened())
         saves().AnnouncementOpened();
-    if (saves().IsGameplayTutorialCompleted())
+    if (saves().IsGameplayTutorialCompleted() || EventHandler->HasEnded()) // the page says that it has ended
         GameManager::Instance()->EnterScene(LandingScene, transitionColor, [this] { return openLandingPage(); });
     else
         GameManager::Instance()->EnterScene(GameScene, transitionColor, [this] { return openTutorial(); });
@@ -111,7 +111,7 @@ void SeltraneManager::LoadMainMenuScene()
 
 void SeltraneManager::CloseLevel(bool isTutorial)
 {
-    if (isTutorial && !saves().IsGameplayTutorialCompleted())
+    if (isTutorial && !saves().IsGameplayTutorialCompleted() && !EventHandler->HasEnded())
         LoadMainMenuScene();
     else
         LoadLandingPageScene();

@@ -34,7 +34,7 @@ void TrelluneManager::LoadLandingPageScene()
     if (!saves().WasAnnouncementOpened())
         saves().AnnouncementOpened();
     GameManager &game = *GameManager::Instance();
-    if (saves().IsTutorialCompleted())
+    if (saves().IsTutorialCompleted() || HasEnded()) // the page says that it has ended
         game.EnterScene(LandingScene, TransitionColor, [this] { return startLandingPage(); });
     else
         game.EnterScene(GameScene, TransitionColor, [this] { return startTutorial(); });
@@ -95,7 +95,7 @@ void TrelluneManager::CloseLevel(bool isTutorial)
 {
     if (m_testEvent)
         return DebugUtils::Log(QStringLiteral("[Trellune] Close level requested!"));
-    if (!Config() || (isTutorial && !saves().IsTutorialCompleted()))
+    if (!Config() || (isTutorial && !saves().IsTutorialCompleted() && !HasEnded()))
         LoadMainMenuScene();
     else
         LoadLandingPageScene();

@@ -486,6 +486,55 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     EXPECT_TRUE(event().GetCompletedLevels().isEmpty());
 }
 
+TEST_F(SeltraneJourney, AnEventThatEndsDuringAnExplanationIsTold)
+{
+    const auto tapOn = [] {
+        Player::tapAt({540, 1700});
+        Player::wait(1.5);
+    };
+    const auto tapFirstLevel = [this, tapOn] {
+        tapOn();
+        tapOn();
+        tapLevel(0);
+    };
+    const auto wait = [] {};
+    const auto leave = [] { Player::pressKey(Qt::Key_Back); };
+    const struct
+    {
+        const char *explanation;
+        bool knowsTracing;
+        std::function<void()> before, after; // what the player does before and after the end
+    } Cases[] = {
+        {"tracing", false, wait, leave},      {"picture", true, wait, wait},
+        {"picture-left", true, wait, leave},  {"picture-tapped", true, wait, tapFirstLevel},
+        {"level", true, tapFirstLevel, wait},
+    };
+    openEvent();
+    for (const auto &each : Cases) {
+        SCOPED_TRACE(each.explanation);
+        FrameLoop::instance().useManualTime(event().EventHandler->GetSchedule().GetEndDateTime().addSeconds(-30));
+        start();
+        event().ForceInitialize();
+        const int id = event().CurrentConfig()->eventConfig.id;
+        if (each.knowsTracing)
+            event().GameplayTutorialCompleted();
+        event().LoadLandingPageScene();
+        waitFor([] { return page() ? page()->TakesInput() : game() && game()->TakesInput(); });
+        Player::wait(1.5);
+        each.before();
+        waitFor([] { return event().EventHandler->HasEnded(); });
+        each.after();
+        waitFor([this] { return sees("endOfEvent"); });
+        Player::wait(1);
+        picture(QStringLiteral("seltrane-over-") + each.explanation);
+        EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id);
+        tap("endOfEvent");
+        waitFor([&] { return !page() && !GameManager::Instance()->IsSwitching(); });
+        Player::wait(1);
+        EXPECT_NE(event().CurrentConfig()->eventConfig.id, id);
+    }
+}
+
 TEST_F(SeltraneJourney, AfterTheEndALevelCanBeFinishedButNothingIsSold)
 {
     openEvent();
@@ -499,6 +548,20 @@ TEST_F(SeltraneJourney, AfterTheEndALevelCanBeFinishedButNothingIsSold)
     EXPECT_TRUE(sees(CurrencyIds::SeltraneRandomWordHint)) << "the player's own";
     picture("seltrane-outlasted");
     finishLevel();
+    waitFor([this] { return sees("endOfEvent"); });
+}
+
+TEST_F(SeltraneJourney, LeavingAnEndedEventWhileItsPictureIsRevealedTellsSo)
+{
+    openEvent();
+    skipTutorials();
+    openLevel(0);
+    ChronoManager::Instance()->StartClock(event().CurrentConfig()->eventConfig.schedule().GetEndDateTime());
+    findWords(100);
+    leaveResults();
+    waitFor([] { return !GameManager::Instance()->IsSwitching(); });
+    EXPECT_FALSE(page()->TakesInput());
+    Player::pressKey(Qt::Key_Back);
     waitFor([this] { return sees("endOfEvent"); });
 }
 

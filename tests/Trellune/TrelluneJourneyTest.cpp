@@ -494,6 +494,40 @@ TEST_F(TrelluneJourney, AnEndedEventIsLeftWithAMessageOrThroughALink)
     }
 }
 
+TEST_F(TrelluneJourney, LeavingTheTutorialOfAnEndedEventTellsSo)
+{
+    openEvent();
+    FrameLoop::instance().useManualTime(event().Events()->GetSchedule().GetEndDateTime().addSeconds(-30));
+    start();
+    event().ForceInitialize();
+    event().LoadLandingPageScene();
+    waitFor([] { return game() && event().HasEnded(); });
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return sees("endOfEvent"); });
+    Player::wait(1);
+    tap("endOfEvent");
+    waitFor([this] { return !page() && sees("daily5"); });
+    EXPECT_FALSE(saves().WasHelpPopupOpened()) << "the next event explains itself";
+}
+
+TEST_F(TrelluneJourney, LeavingAnEndedEventWhileTheHeroWalksTellsSo)
+{
+    openEvent();
+    FrameLoop::instance().useManualTime(event().Events()->GetSchedule().GetEndDateTime().addSeconds(-60));
+    event().TutorialCompleted();
+    saves().SetHelpPopupOpened();
+    restartInEvent();
+    startLevel();
+    waitFor([] { return event().HasEnded(); });
+    solveLevel();
+    finishResult();
+    tap("levelGoOn");
+    waitFor([] { return page() && !GameManager::Instance()->IsSwitching(); });
+    EXPECT_FALSE(sees("trellunePlay"));
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return sees("endOfEvent"); });
+}
+
 // A level that lasts longer than its event can be finished, won or lost. Then the event is over.
 class LastLevel : public TrelluneJourney, public testing::WithParamInterface<bool>
 {};

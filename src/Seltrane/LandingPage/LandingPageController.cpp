@@ -109,7 +109,8 @@ Task<> LandingPageController::followTheEvent()
 {
     for (;;) {
         UpdateEventTimer();
-        if (!isCovered(this, mapToScene({width() / 2, height() / 2}))) // the shop would hide the message
+        const bool isReady = finishedIntroAnimations || tutorialHandler;
+        if (isReady && !isCovered(this, mapToScene({width() / 2, height() / 2}))) // the shop would hide the message
             TellEnd();
         co_await seconds(0.5);
     }
@@ -127,8 +128,7 @@ void LandingPageController::UpdateEventTimer()
 // Returns false if there is nothing to tell, or the player already knows.
 bool LandingPageController::TellEnd()
 {
-    if (!finishedIntroAnimations || !manager || !manager->EventHandler->ChangeConfigRequested ||
-        std::exchange(m_toldEnd, true))
+    if (!manager || !manager->EventHandler->HasEnded() || std::exchange(m_toldEnd, true))
         return false;
     DisableInput(false);
     auto *popup = createView<EndOfEventPopup>("LiveEvents/EndOfEventPopup", this);

@@ -92,7 +92,7 @@ Task<> LandingPageController::introduce()
         co_await m_tower->ScrollToFloor(floor);
     } else if (hasWon) {
         co_await m_tower->AnimateToNextLevel(onFloor);
-    } else if (manager.ShowHelpPopup()) {
+    } else if (!manager.HasEnded() && manager.ShowHelpPopup()) {
         manager.OpenHelpPopup();
     }
     activatePlayButton();
@@ -186,7 +186,7 @@ Task<> LandingPageController::followTheClock()
         m_timeLeft =
             schedule.endTimestamp == 0 ? QString() : FormatUtils::GetFormattedTimeLeft(std::max(left, TimeSpan()));
         emit changed();
-        if (!IsPopupOpen()) // it would cover the message
+        if (m_introduced && !IsPopupOpen()) // it would cover the message
             tellEnd();
         co_await seconds(1);
     }
@@ -196,7 +196,7 @@ Task<> LandingPageController::followTheClock()
 bool LandingPageController::tellEnd()
 {
     EventHandler *events = TrelluneManager::Instance()->Events();
-    if (!m_introduced || !events || !events->ChangeConfigRequested || std::exchange(m_toldEnd, true))
+    if (!events || !events->HasEnded() || std::exchange(m_toldEnd, true))
         return false;
     auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
     popup->Initialize(text(QStringLiteral("trellune_name")), events->IsAnyOpen(), [this] {
