@@ -6,6 +6,7 @@
 #include "Economy/Hints/HintPrices.h"
 #include "Economy/Hints/HintsController.h"
 #include "LiveEvents/EventsManager.h"
+#include "Platform/BillingStore.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -128,9 +129,15 @@ void ShopManager::BuildShop()
     std::copy_if(added.begin(), added.end(), std::back_inserter(offers.added),
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);
+    m_hasPrices = economy.purchases && economy.purchases->IsOpen();
     markBestValue();
     emit OnShopBuilt();
     BottomPanelController::RefreshTabs(); // the tab shows when there is a bonus
+}
+
+bool ShopManager::IsLoading() const
+{
+    return m_content.entries.isEmpty() && !m_hasPrices && Platform::services().billing->isAvailable();
 }
 
 // The settings define whether any item has the badge. Which one gets it depends on prices, because seasonal offers
@@ -199,7 +206,7 @@ bool ShopManager::MayOpen() const
         emit GameManager::Instance()->ShowNoConnectionPopup();
         return false;
     }
-    if (m_content.entries.isEmpty()) {
+    if (m_content.entries.isEmpty() && !IsLoading()) {
         logShop(QStringLiteral("Shop is empty. Showing generic error popup."));
         emit GameManager::Instance()->ShowErrorPopup();
         return false;

@@ -27,6 +27,7 @@ public:
     void BuildShop();
     void RefreshShop(); // call it when anything that the shop depends on has changed
     const ShopContent &content() const { return m_content; }
+    bool IsLoading() const; // empty only because the prices haven't arrived yet
 
     // Can be called from any screen. The shop opens on top, and closing it returns the player to that screen. In the
     // menu, it opens as a tab instead. Scrolls to a category, such as "PacksHolder", as soon as the page has it.
@@ -59,6 +60,7 @@ private:
     QStringList m_runningEvents; // events that sell a bundle
     UIElements m_screens;
     bool isInitialized = false;
+    bool m_hasPrices = false;
     QString m_aim;                     // the category to scroll to once the page is open
     QList<QPointer<ShopPage>> m_pages; // open pages, the topmost last
     TaskHandle m_coming;

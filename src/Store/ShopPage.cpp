@@ -1,7 +1,9 @@
 #include "Store/ShopPage.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Tween.h"
+#include "Shell/GameManager.h"
 #include "Store/ShopManager.h"
 #include "Store/Widgets/ShopItemUI.h"
 
@@ -11,6 +13,7 @@ void ShopPage::created()
 {
     connect(ShopManager::Instance(), &ShopManager::OnShopBuilt, this, [this] {
         m_isFilled = false;
+        emit loadingChanged();
         if (isActiveInHierarchy())
             beginToFill();
     });
@@ -23,6 +26,19 @@ void ShopPage::enabled()
     if (!m_isFilled)
         beginToFill();
     startTask(this, updateItems());
+    startTask(this, explainIfEmpty());
+}
+
+bool ShopPage::isLoading() const
+{
+    return ShopManager::Instance()->IsLoading();
+}
+
+Task<> ShopPage::explainIfEmpty()
+{
+    co_await until([this] { return !isLoading(); }, LongestCover);
+    if (ShopManager::Instance()->content().entries.isEmpty())
+        emit GameManager::Instance()->ShowErrorPopup();
 }
 
 void ShopPage::disabled()
@@ -33,7 +49,8 @@ void ShopPage::disabled()
 void ShopPage::beginToFill()
 {
     m_filling.stop();
-    m_filling = startTask(this, fill());
+    if (!isLoading())
+        m_filling = startTask(this, fill());
 }
 
 // Updates the layout immediately, because an item's height depends on its children.

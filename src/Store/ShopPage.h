@@ -19,15 +19,18 @@ class ShopPage : public View
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *shopContainer MEMBER m_container)
     Q_PROPERTY(QQuickItem *scroll MEMBER m_scroll) // a Flickable
+    Q_PROPERTY(bool loading READ isLoading NOTIFY loadingChanged)
 
 public:
     using View::View;
 
+    bool isLoading() const;
     bool ShowsGoods() const { return m_scroll->isVisible(); } // false while the exchange store is shown
     void ScrollToTargetCategory(const QString &name);         // objectName of an item in the container
 
 signals:
     void opened(); // and showing the shop, not the exchange store
+    void loadingChanged();
 
 protected:
     void created() override;
@@ -37,6 +40,7 @@ protected:
 private:
     void beginToFill();
     Task<> fill();
+    Task<> explainIfEmpty();
     Task<> updateItems(); // once a second
     Task<> scrollTo(QString name);
 

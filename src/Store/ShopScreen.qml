@@ -66,6 +66,12 @@ ShopPage {
             anchors.topMargin: pages.height + Theme.spaceSmall
         }
 
+        Spinner {
+            objectName: "shopLoading"
+            anchors.centerIn: parent
+            running: shop.loading && !shop.exchanging
+        }
+
         Flickable {
             id: flickable
             objectName: "shopList"

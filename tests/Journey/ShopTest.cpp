@@ -3,6 +3,7 @@
 #include "Engine/Tween.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -11,6 +12,7 @@
 #include "Store/ShopManager.h"
 
 using namespace Pelmora;
+using Platform::Local::network;
 
 class ShopJourney : public Journey
 {
@@ -61,6 +63,40 @@ TEST_F(ShopJourney, FirstGemPackHasItsBonusAndTheFreeOneComesDaily)
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     EXPECT_TRUE(sees("daily5"));
+}
+
+TEST_F(ShopJourney, OnASlowConnectionItSaysThatItLoads)
+{
+    startInMenu("English");
+    Player::wait(2);
+    stop();
+    network().latency = 3; // for each answer
+    start();
+    for (const bool isInMenu : {true, false}) {
+        SCOPED_TRACE(isInMenu);
+        if (isInMenu)
+            tap("tab_shop");
+        else
+            ShopManager::Instance()->OpenShop("PacksHolder"); // as over a game
+        Player::wait(1);
+        picture(isInMenu ? "shop-loading" : "shop-loading-packs");
+        EXPECT_TRUE(sees("shopLoading"));
+        EXPECT_FALSE(sees("OK")) << "no error";
+        if (isInMenu) {
+            Player::pressKey(Qt::Key_Back); // the player doesn't wait
+            Player::wait(1);
+        }
+    }
+    Player::wait(15);
+    picture("shop-loaded");
+    EXPECT_TRUE(sees("buyHC_S")) << "scrolled to the packs";
+    EXPECT_FALSE(sees("shopLoading"));
+
+    start();
+    tap("tab_shop");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(20);
+    EXPECT_TRUE(sees("daily5")) << "no shop opens over the menu";
 }
 
 TEST_F(ShopJourney, NothingIsForSaleWithoutAds)
