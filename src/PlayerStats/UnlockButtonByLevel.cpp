@@ -4,6 +4,7 @@
 #include "Engine/Texts.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QMetaEnum>
 
@@ -11,11 +12,9 @@ namespace Pelmora {
 
 void UnlockButtonByLevel::started()
 {
-    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
-    if (!stats || m_feature.isEmpty() || !RemoteConfigManager::PlayerStatsEnabled())
-        return;
-    connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, &UnlockButtonByLevel::CheckCanBeUnlocked);
-    CheckCanBeUnlocked();
+    if (const PlayerStatsManager *stats = PlayerStatsManager::Instance())
+        connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, &UnlockButtonByLevel::CheckCanBeUnlocked);
+    keepUpToDate(this, Change::Settings, [this] { CheckCanBeUnlocked(); });
 }
 
 bool UnlockButtonByLevel::IsFeatureLocked()
@@ -30,7 +29,7 @@ bool UnlockButtonByLevel::IsFeatureLocked()
 
 void UnlockButtonByLevel::CheckCanBeUnlocked()
 {
-    m_locked = IsFeatureLocked();
+    m_locked = !m_feature.isEmpty() && RemoteConfigManager::PlayerStatsEnabled() && IsFeatureLocked();
     emit lockChanged();
 }
 

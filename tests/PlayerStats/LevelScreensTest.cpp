@@ -10,6 +10,7 @@
 #include "Support/Player.h"
 #include "Support/Reading.h"
 #include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/WorldWatch.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -190,6 +191,7 @@ TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
 {
     QString message;
     connect(stats.get(), &PlayerStatsManager::OnMessageRequested, this, [&](const QString &text) { message = text; });
+    const WorldWatch world;
     const QString button =
         "LevelLock { y: 700; x: 200; width: 680; feature: 'WordRun'; GameButton { width: 680; text: 'Play' } }";
     open();
@@ -197,6 +199,12 @@ TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
     wait(0.1);
     Player::tap(lock);
     EXPECT_EQ(Engine::plainText(message), "Reach player level 3 to unlock this");
+    for (const char *isOn : {"0", "1"}) { // while the menu is open
+        settings["PlayerStatsEnabled"] = isOn;
+        tellChange(Change::Settings);
+        wait(0.1);
+        EXPECT_EQ(lock->property("locked").toBool(), *isOn == '1');
+    }
 
     saved().SavePlayerLevel(2);
     emit stats->OnMainMenuUpdated();
