@@ -155,6 +155,37 @@ TEST_F(ConsentJourney, APlatformThatCannotAskSaysSo)
     EXPECT_TRUE(sees(text("consent_form_allow")));
 }
 
+// Offline, the game's own popup takes the place of the platform's form.
+TEST_F(ConsentJourney, ARefusalInTheSettingsOutlastsAnOlderConsentOfThePlatform)
+{
+    web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"platform","params":{"GdprType":2}}])";
+    start();
+    tap(text("consent_form_allow"));
+    Player::wait(3);
+    tap("languageEN");
+    Player::wait(1);
+    Platform::Local::network().offline = true;
+    start();
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+    tap("settings");
+    tap("privacy");
+    tap("consentChoose");
+    tap("consent_ads");
+    tap("consentConfirm");
+    Platform::Local::network().offline = false;
+    for (int run = 0; run < 2; ++run) {
+        start();
+        EXPECT_FALSE(VGUserConsent::HasFullConsent());
+    }
+    tap("settings");
+    tap("privacy");
+    tap(text("consent_form_allow"));
+    Player::wait(1);
+    EXPECT_TRUE(VGUserConsent::HasFullConsent()) << "the player has changed their mind";
+    start();
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+}
+
 TEST_F(ConsentJourney, ItSpeaksThePhonesLanguage)
 {
     for (const char *region : {"de_DE", "ar_EG", "ko_KR"}) {

@@ -142,6 +142,28 @@ TEST_F(ConsentTest, APlayerWhoCannotBeAskedHasNotAgreed)
     EXPECT_FALSE(LocalisationUtils::isEEA({"US", "CA"}));
 }
 
+// The platform remembers that the player has allowed everything, and doesn't ask again.
+TEST_F(ConsentTest, OnlyARefusalThatNobodyChoseGivesWayToAnOlderConsent)
+{
+    connect(&Pelmora::Platform::Local::Screen::instance(), &Pelmora::Platform::Local::Screen::consentAsked, this,
+            [](const std::function<void(bool)> &reply) { reply(true); });
+    open({{"GdprType", 2}});
+    EXPECT_EQ(answers(), Accepted);
+
+    Preferences::instance().removeAll();
+    network().failNext("Consent.update", {Failure::Kind::Service, "broken"});
+    open({{"GdprType", 2}});
+    EXPECT_EQ(answers(), Refused);
+    open({{"GdprType", 2}});
+    EXPECT_EQ(answers(), Accepted);
+
+    Preferences::instance().removeAll();
+    Preferences::instance().setInt("isGdrpAnswered", 1); // as saved by earlier versions, which didn't tell who refused
+    Preferences::instance().setInt("hasGdprConsent", 0);
+    open({{"GdprType", 2}});
+    EXPECT_EQ(answers(), Refused);
+}
+
 TEST_F(ConsentTest, TheConsentPlatformAsksInPlaceOfThePopup)
 {
     std::function<void(bool)> answer;

@@ -72,7 +72,7 @@ void VGCustomGDPR::RequestShow()
     m_popup->OnValidated.add(this, [this](const VGGDPRStatus &status) {
         const VGGDPRStatus answers = status;
         endPopup();
-        UpdateConsent(answers);
+        TakeAnswers(answers);
         InitializationComplete(true);
     });
     m_popup->OnClosed.add(this, [this] { endPopup(); });

@@ -14,6 +14,7 @@ namespace {
 const QString Answered = QStringLiteral("isGdrpAnswered"); // this misspelled key is already saved on players' phones
 const QString Consent = QStringLiteral("hasGdprConsent");
 const QString AnalyticsConsent = QStringLiteral("hasAnalyticsConsent");
+const QString DecidedForPlayer = QStringLiteral("isGdprDecidedForPlayer"); // earlier versions didn't save this
 
 } // namespace
 
@@ -37,6 +38,7 @@ void VGGDPRManager::InitializeCallbacks()
 
     m_isAlreadyAnswered = HasStoredAnswers();
     m_status = StoredAnswers();
+    isDecidedForPlayer = IsStoredForPlayer();
 }
 
 bool VGGDPRManager::HasStoredAnswers()
@@ -54,6 +56,11 @@ VGGDPRStatus VGGDPRManager::StoredAnswers()
     return status;
 }
 
+bool VGGDPRManager::IsStoredForPlayer()
+{
+    return Preferences::instance().getInt(DecidedForPlayer) == 1;
+}
+
 void VGGDPRManager::storeAnswers()
 {
     m_isAlreadyAnswered = true;
@@ -61,6 +68,7 @@ void VGGDPRManager::storeAnswers()
     preferences.setInt(Answered, 1);
     preferences.setInt(Consent, m_status.IsFullyAccepted());
     preferences.setInt(AnalyticsConsent, m_status.AnalyticsAccepted);
+    preferences.setInt(DecidedForPlayer, isDecidedForPlayer);
 }
 
 // If the player wasn't asked, consent is only assumed for this run, and not saved.
@@ -139,6 +147,7 @@ KeptRefusal::~KeptRefusal()
     if (!m_answers.IsFullyAccepted()) {
         preferences.setInt(Answered, 1);
         preferences.setInt(Consent, 0);
+        preferences.setInt(DecidedForPlayer, m_isDecidedForPlayer);
     }
     if (!m_answers.AnalyticsAccepted)
         preferences.setInt(AnalyticsConsent, 0);

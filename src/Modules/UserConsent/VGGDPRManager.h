@@ -29,6 +29,8 @@ class VGGDPRManager : public VGModuleAbstract<VGGDPRManager, VGGdprCallbacks, VG
 public:
     QString TcfV2String;
     Location location; // the player's country when asked; empty if it wasn't looked up
+    // Whether the game has decided about ads, for example because the player couldn't be asked. Also saved.
+    bool isDecidedForPlayer = false;
 
     VGModule *Parent() const override;
     QString EventName() const override { return QStringLiteral("GDPR"); }
@@ -36,7 +38,9 @@ public:
 
     static bool HasStoredAnswers();
     static VGGDPRStatus StoredAnswers();
+    static bool IsStoredForPlayer();                                   // see isDecidedForPlayer
     bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in this run or an earlier one
+    bool HasPlayerRefused() const { return !m_status.IsFullyAccepted() && !isDecidedForPlayer; }
     VGGDPRStatus &GdprStatus() { return m_status; }
     void UpdateConsent(const VGGDPRStatus &status); // applies and saves the answers, and notifies listeners
     void KeepConsent();                             // notifies listeners; doesn't save consent that was assumed
@@ -68,6 +72,7 @@ public:
 
 private:
     const VGGDPRStatus m_answers = VGGDPRManager::StoredAnswers();
+    const bool m_isDecidedForPlayer = VGGDPRManager::IsStoredForPlayer();
 };
 
 } // namespace Vantigo::inline UserConsent

@@ -43,6 +43,7 @@ void VGGdprAbstract::InitializeModule()
     }
     Log(QStringLiteral("ATT refused : GDPR refused automatically"));
     VGUserConsent::GdprStatus().SetGDPRValues(false);
+    VGGDPRManager::Instance().isDecidedForPlayer = true;
     standAside();
 }
 
@@ -80,7 +81,14 @@ void VGGdprAbstract::DecideForPlayer(bool isAccepted)
 {
     VGGDPRStatus status = VGUserConsent::GdprStatus();
     status.SetGDPRValues(isAccepted);
+    VGGDPRManager::Instance().isDecidedForPlayer = true;
     UpdateConsent(status);
+}
+
+void VGGdprAbstract::TakeAnswers(const VGGDPRStatus &answers)
+{
+    VGGDPRManager::Instance().isDecidedForPlayer = false;
+    UpdateConsent(answers);
 }
 
 } // namespace Vantigo::inline UserConsent

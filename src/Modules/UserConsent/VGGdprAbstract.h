@@ -21,6 +21,7 @@ protected:
     virtual void UpdateAdditionalConsent() {} // reads additional data that the answer has left
 
     void UpdateConsent(const VGGDPRStatus &status);
+    void TakeAnswers(const VGGDPRStatus &answers); // the player's own
     void DecideForPlayer(bool isAccepted); // about ads and age; only the player can change the answer about statistics
 
     void InitializeCallbacks() override;

@@ -131,24 +131,31 @@ Task<> VGGoogleUMP::showForm()
         co_await LoadConsentForm(true);
         co_return;
     }
-    HandleStatus();
+    HandleStatus(true);
     const auto next = co_await platform().loadForm();
     m_consentForm = next.value;
 }
 
-void VGGoogleUMP::HandleStatus()
+// The platform doesn't know what the player has refused in the game's own popup since they last answered its form. Only
+// a new answer there can withdraw that.
+void VGGoogleUMP::HandleStatus(bool isJustAnswered)
 {
+    const bool isStillRefused = !isJustAnswered && VGGDPRManager::Instance().HasPlayerRefused();
+    VGGDPRStatus status = VGUserConsent::GdprStatus();
     switch (platform().status()) {
-    case ConsentStatus::Obtained: {
-        VGGDPRStatus status = VGUserConsent::GdprStatus();
-        status.TargetedAdvertisingAccepted = VGCMPReader::HasGenericConsent();
-        status.IsAboveAgeLimit = true; // the platform doesn't ask players below the age limit
-        UpdateConsent(status);
+    case ConsentStatus::Obtained:
+        if (!isStillRefused) {
+            status.TargetedAdvertisingAccepted = VGCMPReader::HasGenericConsent();
+            status.IsAboveAgeLimit = true; // the platform doesn't ask players below the age limit
+        }
+        TakeAnswers(status);
         InitializationComplete(true);
         break;
-    }
     case ConsentStatus::NotRequired:
-        DecideForPlayer(true);
+        if (isStillRefused)
+            UpdateConsent(status);
+        else
+            DecideForPlayer(true);
         InitializationComplete(true);
         break;
     case ConsentStatus::Unknown:

@@ -50,7 +50,7 @@ private:
     Task<> askPlatform(bool isWanted);
     Task<> LoadConsentForm(bool isWanted);
     Task<> showForm();
-    void HandleStatus();
+    void HandleStatus(bool isJustAnswered = false);
     void HandleError(const Failure &error);
 
     Pelmora::Platform::ConsentPlatform::Form m_consentForm;
