@@ -50,6 +50,13 @@ bool isTappingAnywhere()
     return Stage::exists() && TapGuard::instance().isTappingIn({{}, Stage::instance().window()->size()});
 }
 
+// For changes that move the screen.
+Task<> callWhenUntouched(std::function<void()> change)
+{
+    co_await until([] { return TapGuard::instance().secondsUntouched() >= TapGuard::SecondsToRest; });
+    change();
+}
+
 // Without the service modules, there are no ads.
 bool hasAds()
 {
@@ -244,10 +251,13 @@ void AdManager::sparePlayer(double seconds)
 AdManager::AdManager()
 {
     connect(&PopupEvents::instance(), &PopupEvents::changed, this, &AdManager::makeWayForPopups);
-    // New values decide about the next ads. Those that are loading or shown aren't affected.
-    keepUpToDate(this, Change::Settings, [] {
+    // New values decide about the next ads. Those that are loading or shown aren't affected, unless there are no more
+    // ads.
+    keepUpToDate(this, Change::Settings, [this] {
         if (GameManager *game = GameManager::Instance())
             game->InitializeInterstitialRules();
+        if (m_isBannerWanted && Vantigo::VantigoSDK::IsNoAd(VGAdType::Banner))
+            startTask(this, callWhenUntouched([this] { wantBanner(false); }));
     });
 }
 
@@ -308,7 +318,7 @@ void AdManager::RemoveAds()
         return;
     Preferences::instance().setInt(RemoveAdsKey, 1);
     StopUnwantedAds();
-    wantBanner(false);
+    startTask(this, callWhenUntouched([this] { wantBanner(false); }));
 }
 
 void AdManager::StopUnwantedAds()

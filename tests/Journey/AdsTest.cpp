@@ -1,7 +1,9 @@
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
 #include "Journey/Journey.h"
 #include "Modules/MMP/VGMMP.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -12,6 +14,8 @@
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 #include "Store/ShopManager.h"
+
+#include <QFile>
 
 using namespace Pelmora;
 using Platform::Failure;
@@ -265,6 +269,39 @@ TEST_F(AdsJourney, ABannerStaysOutOfTheMenu)
     tap("OK"); // closes the introduction to the season
     Player::wait(2);
     EXPECT_FALSE(sees("bannerAd"));
+}
+
+TEST_F(AdsJourney, WithoutAdsTheGameTakesTheSpaceOfTheBannerWhenNoFingerIsBusy)
+{
+    const auto isWhole = [] {
+        return Stage::instance().layer(Stage::Layer::Scenes)->height() == Stage::instance().height();
+    };
+    startInMenu("English");
+    for (const bool isBought : {false, true}) {
+        SCOPED_TRACE(isBought);
+        web().pages["/v1/abtests"].status = 500; // the publisher's values arrive late
+        start();
+        shellSources().isFirstDay = [] { return false; };
+        GameManager::Instance()->EnterMode("Endless");
+        Player::wait(8);
+        EXPECT_TRUE(sees("bannerAd"));
+        Player::tapAt({5, 5});
+        if (isBought) {
+            AdManager::Instance()->RemoveAds();
+        } else {
+            web().pages["/v1/abtests"] = {.body = R"([{"type":"CONFIG","name":"ads","params":{"VGNoAds":1}}])"};
+        }
+        for (int tenths = 0; tenths < 200 && sees("bannerAd"); ++tenths) {
+            Player::tapAt({5, 5});
+            Player::wait(0.1);
+        }
+        EXPECT_FALSE(sees("bannerAd"));
+        EXPECT_FALSE(isWhole()) << "not while the player is tapping";
+        Player::wait(1);
+        EXPECT_TRUE(isWhole());
+        stop();
+        QFile::remove(dataDirectory() + "/remoteConfig.json");
+    }
 }
 
 TEST_F(AdsJourney, NothingIsLoadedBeforeThePlayerHasAnswered)
