@@ -17,6 +17,7 @@
 #include "Modules/Tools/VGLoadingScreen.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "Shell/Consent/ConsentScreens.h"
@@ -130,9 +131,17 @@ Task<> Boot::readFirstScreens()
     }
 }
 
+static Task<> openCloudLater()
+{
+    co_await Platform::untilAnswered([] { return Platform::services().cloud->initialize(); });
+}
+
+// Ends after the first try. Signing in doesn't wait for others, because it is repeated itself.
 Task<> Boot::openCloud()
 {
-    co_await Platform::services().cloud->initialize();
+    const auto opened = co_await Platform::answerInTime(Platform::services().cloud->initialize());
+    if (opened.failure.kind == Platform::Failure::Kind::Network)
+        startTask(this, openCloudLater());
 }
 
 Task<> Boot::startCloud()

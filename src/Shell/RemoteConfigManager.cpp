@@ -12,6 +12,7 @@
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/WorldWatch.h"
@@ -48,6 +49,8 @@ RemoteConfigManager::RemoteConfigManager()
         m_timeFetch.stop(); // a request that is in progress may otherwise wait for its timeout
         if (isFetching || (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted()))
             BeginFetchingTime();
+        if (m_firebaseFetch.isRunning())
+            beginFetchingFirebase();
     });
 }
 
@@ -57,12 +60,12 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
 {
     if (WorldWatch *world = WorldWatch::Instance())
         connect(world, &WorldWatch::changed, this, &RemoteConfigManager::fetchAgain, Qt::UniqueConnection);
-    Reply<bool> ended;
-    startTask(this, fetchFirebase(ended));
-    co_await answeredWithin(ended, longestWait);
-    if (!ended.isSent())
+    const Reply<bool> tried = m_firebaseTried = {};
+    beginFetchingFirebase();
+    co_await answeredWithin(tried, longestWait);
+    if (!tried.isSent())
         co_return false;
-    co_return co_await ended;
+    co_return co_await tried;
 }
 
 // Published settings can change every day, and couldn't be fetched while offline.
@@ -70,7 +73,7 @@ void RemoteConfigManager::fetchAgain(Changes changes)
 {
     if (!(changes & (Change::Line | Change::Day)) || !Platform::services().phone->isOnline())
         return;
-    startTask(this, fetchFirebase({}));
+    beginFetchingFirebase();
     if (VGOVRemoteConfig::HasInstance())
         VGOVRemoteConfig::Instance().FetchAgain([](bool fetched) {
             if (fetched)
@@ -78,15 +81,27 @@ void RemoteConfigManager::fetchAgain(Changes changes)
         });
 }
 
-Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
+void RemoteConfigManager::beginFetchingFirebase()
 {
-    const auto fetched = co_await Platform::services().remoteConfig->fetchAndActivate();
+    m_firebaseFetch.stop();
+    m_firebaseFetch = startTask(this, fetchFirebase());
+}
+
+// Start-up only waits for the first answer. If that is lost, the settings are fetched later.
+Task<> RemoteConfigManager::fetchFirebase()
+{
+    const auto fetch = [] { return Platform::services().remoteConfig->fetchAndActivate(); };
+    auto fetched = co_await Platform::answerInTime(fetch());
+    m_firebaseTried.send(bool(fetched));
+    if (fetched.failure.kind == Platform::Failure::Kind::Network) {
+        co_await realSeconds(SecondsToNextTry);
+        fetched = co_await Platform::untilAnswered(fetch);
+    }
     if (fetched) {
         tellChange(Change::Settings);
     } else {
         DebugUtils::Log(QStringLiteral("No new remote settings: %1").arg(fetched.failure.message));
     }
-    ended.send(bool(fetched));
 }
 
 Task<bool> RemoteConfigManager::FetchPublisher(double longestWait)
@@ -118,21 +133,17 @@ Task<> RemoteConfigManager::fetchServerTime()
 {
     // Ignores answers that took longer, because the device slept or the game was frozen.
     constexpr double LongestAnswer = 90;
-    bool wasOutOfReach = false;
     while (true) {
         const double asked = FrameLoop::instance().steadyTime();
-        const auto settings = co_await Platform::services().cloud->fetchSettings();
+        const auto settings = co_await Platform::answerInTime(Platform::services().cloud->fetchSettings());
         if (!ChronoManager::Instance())
             co_return;
         if (settings && FrameLoop::instance().steadyTime() - asked > LongestAnswer)
             continue;
         if (settings) {
             ChronoManager::Instance()->StartClock(settings.value.serverTime);
-            if (wasOutOfReach)
-                fetchAgain(Change::Line); // what was missing then may otherwise come only the next day
             co_return;
         }
-        wasOutOfReach |= Platform::services().phone->isOnline();
         DebugUtils::Log(QStringLiteral("No server time yet: %1").arg(settings.failure.message));
         co_await realSeconds(SecondsToNextTry);
     }

@@ -77,10 +77,13 @@ public:
     static constexpr IntSetting WorldIQPerGuess{"WorldIQPerGuess", 5, Publisher};
 
 private:
-    Task<> fetchFirebase(Reply<bool> ended);
+    void beginFetchingFirebase();
+    Task<> fetchFirebase();
     Task<> fetchServerTime();
     void fetchAgain(Changes changes);
 
+    Reply<bool> m_firebaseTried; // whether the first answer brought the settings
+    TaskHandle m_firebaseFetch;
     TaskHandle m_timeFetch;
 };
 

@@ -1,20 +1,30 @@
+#include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "Journey/OldHand.h"
+#include "Leaderboard/LeaderboardManager.h"
 #include "Modules/Core/VantigoSDK.h"
+#include "Platform/Accounts.h"
+#include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
+#include "Platform/Local/LocalServices.h"
 #include "Platform/Local/LocalWeb.h"
+#include "Platform/Services.h"
 #include "Shell/AdManager.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/CrashLog.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <QUrl>
 
 using namespace Pelmora;
+using Platform::Local::Manners;
 using Platform::Local::network;
 using Platform::Local::recordedEvents;
 using Platform::Local::Screen;
@@ -113,6 +123,85 @@ TEST_F(StartJourney, FetchesThePublishersSettingsOnce)
     Player::wait(30);
     EXPECT_EQ(fetched(), 1);
     EXPECT_EQ(network().requests.count("RemoteConfig.fetchAndActivate"), 1);
+}
+
+// The leaderboards' events and the publisher's values change while the player is away for weeks.
+TEST_F(StartJourney, WhatWasLostIsFetchedWhileTheGameIsOpen)
+{
+    const QString publisher = "Web/v1/abtests/com.pelmora.tessaly", firebase = "RemoteConfig.fetchAndActivate";
+    const auto loseNext = [&](Manners manners) {
+        network().beRude(publisher, manners);
+        network().beRude(firebase, manners);
+    };
+    const auto beUnreachable = [] { network().mood = [](const QString &) { return Manners::Unheard; }; };
+    const struct
+    {
+        const char *name;
+        std::function<void()> before, later;
+        double seconds;
+    } Cases[] = {
+        {"one answer", [&] { loseNext(Manners::Unheard); }, [] {}, 20},
+        {"never answered", [&] { loseNext(Manners::Silent); }, [] {}, 90},
+        {"a Wi-Fi where the player has to sign in", beUnreachable,
+         [] {
+             emit FrameLoop::instance().paused();
+             Player::wait(30);
+             network().mood = {};
+             emit FrameLoop::instance().resumed();
+         },
+         20},
+        {"a connection that has just come back", [] { network().offline = true; },
+         [&] {
+             Player::wait(30);
+             network().offline = false;
+             loseNext(Manners::Unheard);
+         },
+         20},
+    };
+    const DateTime begin = utcNow();
+    startInMenu("English");
+    becomeOldHand(12);
+    int published = 30;
+    for (const auto &each : Cases) {
+        SCOPED_TRACE(each.name);
+        stop();
+        FrameLoop::instance().useManualTime(utcNow().addDays(56));
+        web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"game","params":{"WorldIQBaseValue":)" +
+                                          QByteArray::number(++published) + "}}]";
+        each.before();
+        start();
+        EXPECT_TRUE(Leaderboard::LeaderboardManager::Instance()->events().CurrentRunningEventConfigs().isEmpty());
+        each.later();
+        Player::wait(each.seconds);
+        EXPECT_EQ(RemoteConfigManager::WorldIQBaseValue(), published);
+        EXPECT_FALSE(Leaderboard::LeaderboardManager::Instance()->events().CurrentRunningEventConfigs().isEmpty());
+    }
+    stop();
+    FrameLoop::instance().useManualTime(begin);
+}
+
+TEST_F(StartJourney, ACloudThatDoesNotAnswerIsAskedAgain)
+{
+    startInMenu("English");
+    const auto hasAll = [] {
+        return Platform::services().cloud->isInitialized() && Platform::services().accounts->isSignedIn() &&
+               EconomyManager::Instance()->purchases->IsOpen() && ChronoManager::Instance()->IsStarted();
+    };
+    for (const char *request : {"CloudSuite.initialize", "CloudSuite.fetchSettings"}) {
+        for (const Manners manners : {Manners::Silent, Manners::Unheard}) {
+            SCOPED_TRACE(request + std::to_string(int(manners)));
+            stop();
+            Platform::setServices(Platform::Local::makeServices({})); // as in a new process
+            network().beRude(request, manners);
+            expectMenu(request);
+            Player::wait(manners == Manners::Silent ? 100 : 20);
+            EXPECT_TRUE(hasAll());
+        }
+        network().beRude(request, Manners::Silent);
+        UserAccountManager::Instance()->RestartApp();
+        Player::wait(100);
+        EXPECT_TRUE(hasAll()) << "after a restart inside the game";
+    }
 }
 
 TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)

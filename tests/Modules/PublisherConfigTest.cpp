@@ -220,6 +220,10 @@ TEST_F(PublisherConfigTest, TheAttributionBringsItsOwnTests)
     EXPECT_FALSE(fetched.back());
     EXPECT_TRUE(web.requests.last().target.endsWith("&network=Organic"));
     EXPECT_EQ(web.requests.last().target.count("first_opened"), 1);
+
+    web.pages["/v1/abtests"].status = 200;
+    ASSERT_TRUE(waitFor([&] { return fetched.size() == 3; })) << "what was lost is fetched later";
+    EXPECT_TRUE(fetched.back());
 }
 
 TEST_F(PublisherConfigTest, TheTestsAreReportedToAnalytics)

@@ -13,12 +13,15 @@
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Phone.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 
 #include <QUuid>
 
 namespace Vantigo::inline RemoteConfig {
 
+using Pelmora::Platform::Answer;
+using Pelmora::Platform::Failure;
 using Pelmora::Platform::services;
 
 namespace {
@@ -44,6 +47,12 @@ QString senderId()
     return VGUserConsent::AllowsIds() ? device().uniqueId : QUuid::createUuid().toString(QUuid::Id128);
 }
 
+// A connection that has just come back often leads only to a gateway, which answers with 502 or the like.
+bool isLost(const HttpAnswer &answer)
+{
+    return answer.status == 0 || answer.status >= 500;
+}
+
 } // namespace
 
 VGModule *VGOVRemoteConfigAbstract::Parent() const
@@ -66,10 +75,23 @@ QString VGOVRemoteConfigAbstract::RequestUrl() const
 
 void VGOVRemoteConfigAbstract::FetchData(const Callback &callback)
 {
-    startTask(this, fetchFromServer(callback));
+    m_fetch.stop();
+    m_fetch = startTask(this, fetchFromServer(callback));
 }
 
+// Reports the first failure at once, because the game's start waits for it. A lost answer may follow later.
 Task<> VGOVRemoteConfigAbstract::fetchFromServer(Callback callback)
+{
+    Answer<QString> answer = co_await request();
+    if (!answer)
+        fail(answer.failure.message, callback);
+    if (answer.failure.kind == Failure::Kind::Network)
+        answer = co_await Pelmora::Platform::untilAnswered([this] { return request(); });
+    if (answer)
+        OnFetchedData(answer.value, callback);
+}
+
+Task<Answer<QString>> VGOVRemoteConfigAbstract::request() const
 {
     const QString url = RequestUrl();
     HttpRequest request{.url = url, .headers = {}, .body = {}};
@@ -85,9 +107,8 @@ Task<> VGOVRemoteConfigAbstract::fetchFromServer(Callback callback)
     PrintRequest(request);
     const HttpAnswer answer = co_await services().http->send(std::move(request));
     if (answer)
-        OnFetchedData(QString::fromUtf8(answer.body), callback);
-    else
-        fail(answer.error, callback);
+        co_return QString::fromUtf8(answer.body);
+    co_return Failure{isLost(answer) ? Failure::Kind::Network : Failure::Kind::Service, answer.error};
 }
 
 void VGOVRemoteConfigAbstract::PrintRequest(const HttpRequest &request) const

@@ -2,6 +2,7 @@
 
 #include "Modules/Base/VGModule.h"
 #include "Modules/RemoteConfig/PublisherNodes.h"
+#include "Platform/Answer.h"
 #include "Platform/Http.h"
 
 namespace Vantigo::inline RemoteConfig {
@@ -19,7 +20,7 @@ public:
 
 protected:
     virtual QString RequestUrl() const;
-    virtual void FetchData(const Callback &callback);
+    virtual void FetchData(const Callback &callback); // replaces a fetch that is still running
     virtual void SaveABTestForSession(const VGABTest &test);
 
     void OnFetchedData(const QString &answer, const Callback &callback);
@@ -28,12 +29,14 @@ protected:
 
 private:
     Task<> fetchFromServer(Callback callback);
+    Task<Pelmora::Platform::Answer<QString>> request() const;
     void PrintRequest(const Pelmora::Platform::HttpRequest &request) const;
     bool merge(const QString &answer);
     void putInForce();
     void fail(const QString &reason, const Callback &callback);
     void SendCohortToAnalytics() const;
 
+    TaskHandle m_fetch;
     NodeCache m_cache;
     std::vector<Node> m_response;
 };
