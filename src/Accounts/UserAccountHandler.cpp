@@ -21,6 +21,7 @@
 #include "Engine/Texts.h"
 #include "Platform/Analytics.h"
 #include "Platform/Phone.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
@@ -209,43 +210,36 @@ bool UserAccountHandler::isInMenu() const
     return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
 }
 
-// Waits for a sign-in and a connection.
-Task<bool> UserAccountHandler::hasNewsFromOthers()
-{
-    constexpr double LongestAnswer = 60, Pause = 10;
-    std::optional<bool> hasNews;
-    while (!hasNews) {
-        while (!services().accounts->isSignedIn() || !services().phone->isOnline())
-            co_await realSeconds(1);
-        CloudSaveController &cloud = *SaveDataManager::Instance()->CloudSaveController;
-        hasNews = co_await resultWithin(this, LongestAnswer, cloud.HasNewsFromOthers(), std::optional<bool>());
-        if (!hasNews)
-            co_await realSeconds(Pause);
-    }
-    co_return *hasNews;
-}
-
 // Looks for newer progress when the player returns to the game, as they may have played on another device meanwhile.
-// Also after a start that didn't wait for the cloud.
+// Also after a start that didn't wait for the cloud. If the cloud refuses to answer, the next visit to the menu looks
+// again.
 Task<> UserAccountHandler::catchUp()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
-    const bool hasNews = co_await hasNewsFromOthers();
-    if (!hasNews) {
-        saves.CloudSaveController->IsCompared = true;
+    CloudSaveController &cloud = *saves.CloudSaveController;
+    cloud.IsCompared = false;
+    while (!services().accounts->isSignedIn() || !services().phone->isOnline())
+        co_await realSeconds(1);
+    const auto hasNews = co_await Platform::untilAnswered([&cloud] { return cloud.HasNewsFromOthers(); });
+    if (!hasNews)
+        co_return;
+    if (!hasNews.value) {
+        cloud.IsCompared = true;
         co_return;
     }
     // Loaded before the restart: a start waits only a few seconds for the cloud.
-    if (!saves.CloudSaveController->HasGoneOn()) {
-        const bool isLoaded = co_await loadOtherProgress();
-        if (!isLoaded)
+    if (!cloud.HasGoneOn()) {
+        const auto loaded = co_await Platform::untilAnswered([&cloud] { return cloud.LoadRemoteData(); });
+        if (!loaded || loaded.value.isEmpty())
             co_return;
+        cloud.StoredRemoteData = loaded.value;
     }
-    saves.CloudSaveController->IsCompared = true;
     co_await until([this] { return isInMenu(); });
-    const CloudSync there =
-        MainDataHandler::ReadCloudSync(saves.CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
-    if (!saves.CloudSaveController->HasMoreThan(there)) {
+    cloud.IsCompared = true;
+    if (m_manager.IsVisiting()) // the download may be of the other account
+        co_return;
+    const CloudSync there = MainDataHandler::ReadCloudSync(cloud.StoredRemoteData.value_or(SaveTexts()));
+    if (!cloud.HasMoreThan(there)) {
         if (!retrySaves()) // the disk is full: the restart would only find the old progress
             co_return;
         saves.OverwriteLocalDataWithRemoteData();

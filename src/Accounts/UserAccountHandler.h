@@ -44,7 +44,6 @@ private:
     Task<> signOut(QString type);
     Task<> unlink(SignInProvider provider, std::function<void()> onUnlinked);
     bool isInMenu() const; // with no popup open
-    Task<bool> hasNewsFromOthers();
     Task<> catchUp();
     void askSoon();
     Task<> askInMenu(); // asks which progress to keep

@@ -13,6 +13,7 @@
 // Signing out, unlinking, and choosing which progress to keep.
 using namespace Pelmora;
 using Platform::Failure;
+using Platform::Local::Manners;
 using Platform::Local::network;
 
 namespace {
@@ -200,7 +201,8 @@ TEST_F(TwoStands, AreAskedAboutInTheMenuUntilThePlayerCanAnswer)
 {
     goOnWithBoth();
     network().failNext("CloudSave.loadAll", {}); // the request at the start
-    network().failNext("CloudSave.loadAll", {Failure::Kind::Network, "cut"});
+    for (int tries = 0; tries < 3; ++tries)
+        network().failNext("CloudSave.loadAll", {Failure::Kind::Network, "cut"});
     pickUp(0);
     ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
     EXPECT_FALSE(sees("keepLocal"));
@@ -300,7 +302,8 @@ TEST_F(TwoPhones, ASilentCloudLeavesNobodyBetweenTwoAccounts)
     play(2);
     const QString own = account();
     link();
-    network().beRude("CloudSave.forceSave", Platform::Local::Manners::Silent);
+    for (int tries = 0; tries < 3; ++tries)
+        network().beRude("CloudSave.forceSave", Manners::Silent);
     choose("keepLocal");
     Player::wait(200);
     EXPECT_EQ(account(), own);

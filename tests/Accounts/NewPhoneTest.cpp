@@ -220,7 +220,8 @@ TEST_F(NewPhone, ContinuesWithEarlierProgressWithoutAConnection)
     EXPECT_EQ(progress(), 6);
 
     play(7);
-    network().failNext("CloudSave.forceSave", {Platform::Failure::Kind::Network, "cut"});
+    for (int tries = 0; tries < 3; ++tries)
+        network().failNext("CloudSave.forceSave", {Platform::Failure::Kind::Network, "cut"});
     upload();
     pickUp(1);
     EXPECT_EQ(progress(), 7);

@@ -14,6 +14,7 @@
 // One player, one progress: the cloud always has a complete save from one moment, and payments are never lost.
 using namespace Pelmora;
 using Platform::Failure;
+using Platform::Local::Manners;
 using Platform::Local::network;
 
 namespace {
@@ -266,6 +267,38 @@ TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
         Player::wait(300);
         leave();
         EXPECT_GT(uploads(), 0);
+    }
+}
+
+// The phone stays awake for half a minute after the player has left.
+TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhoneAlthoughAnAnswerWasLost)
+{
+    share(5);
+    int latest = 5;
+    for (const char *request : {"CloudSave.load", "CloudSave.forceSave"}) {
+        for (const int answered : {0, 1}) { // the second one is about the mark
+            for (const bool hasArrived : {false, true}) {
+                SCOPED_TRACE(testing::Message() << request << ' ' << answered << ' ' << hasArrived);
+                pickUp(0);
+                EXPECT_EQ(progress(), latest);
+                play(++latest);
+                playEverything(latest);
+                for (int i = 0; i < answered; ++i) {
+                    network().failNext(request, {});
+                    network().beRude(request, Manners::Polite);
+                }
+                if (hasArrived)
+                    network().beRude(request, Manners::Unheard);
+                else
+                    network().failNext(request, {Failure::Kind::Network, "cut"});
+                leave(30);
+                network() = {};
+                pickUp(1);
+                EXPECT_EQ(progress(), latest);
+                EXPECT_EQ(records(latest), GameManager::Instance()->languageInfo.size());
+                EXPECT_FALSE(sees("keepLocal"));
+            }
+        }
     }
 }
 

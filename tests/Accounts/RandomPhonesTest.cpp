@@ -41,7 +41,8 @@ protected:
             const char *request = Requests[roll(int(std::size(Requests)))];
             for (int before = roll(3); before > 0; --before) // to also break between requests of an upload
                 network().failNext(request, {});
-            network().failNext(request, {Failure::Kind::Network, "cut"});
+            for (int lost = roll(2) ? 1 : 4; lost > 0; --lost) // most requests are sent three times
+                network().failNext(request, {Failure::Kind::Network, "cut"});
         }
     }
 
@@ -126,6 +127,7 @@ protected:
         m_reachedIn[before].insert(account()); // moved there, if all goes well
         const QString other = account();
         choose(way == 1 ? "keepLocal" : "useCloud");
+        waitFor([] { return !UserAccountManager::Instance()->IsVisiting(); }); // it takes longer if answers are lost
         (account() == other ? m_paid : m_perhapsPaid)[other].insert(m_paid[own].begin(), m_paid[own].end());
         EXPECT_EQ(progress(), way == 1 || account() == own ? before : there);
         remember(phone);

@@ -242,6 +242,54 @@ TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDate)
     });
 }
 
+TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDateAlthoughAnAnswerWasLost)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        leave();
+    });
+    on(1, [this] {
+        takeOver();
+        dismiss();
+    });
+    int latest = 1;
+    for (const char *request : {"CloudSave.load", "CloudSave.loadAll", "CloudEconomy.getBalances"}) {
+        for (const Manners manners : {Manners::Unheard, Manners::Late, Manners::Silent}) {
+            SCOPED_TRACE(testing::Message() << request << ' ' << int(manners));
+            on(1, [&] {
+                Player::wait(20);
+                EXPECT_EQ(progress(), latest);
+                play(latest + 1);
+                leave();
+            });
+            ++latest;
+            later(Hour);
+            on(0, [&] {
+                network().beRude(request, manners);
+                Player::wait(200);
+                EXPECT_EQ(progress(), latest);
+                network() = {};
+            });
+            later(Hour);
+        }
+    }
+    on(1, [&] {
+        play(latest + 1);
+        leave();
+    });
+    later(Hour);
+    on(0, [&] {
+        network().failNext("CloudSave.loadAll", {Platform::Failure::Kind::RateLimit, "too many requests"});
+        Player::wait(60);
+        EXPECT_EQ(progress(), latest) << "a refused request isn't repeated";
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(20);
+        EXPECT_EQ(progress(), latest + 1) << "the next visit to the menu looks again";
+    });
+}
+
 TEST_F(TwoPhones, WhoOnlyLooksHasNothingToLose)
 {
     const auto hasGoneOn = [] { return SaveDataManager::Instance()->CloudSaveController->HasGoneOn(); };

@@ -8,6 +8,7 @@
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/Question.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudPayments.h"
 #include "SaveData/Cloud/CloudSets.h"
@@ -67,7 +68,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
     std::optional<SaveTexts> whole;
     for (int tries = 3; tries > 0 && !whole; --tries) { // another device may have replaced items in the meantime
         const Platform::Question question;
-        answer = co_await Platform::services().cloudSave->loadAll();
+        answer = co_await Platform::repeated([] { return Platform::services().cloudSave->loadAll(); });
         if (!answer)
             break;
         if (question.isOld()) {
@@ -90,7 +91,8 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 
 Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData(QStringList keys)
 {
-    const Answer<SaveTexts> answer = co_await Platform::services().cloudSave->load(keys);
+    const auto request = [&keys] { return Platform::services().cloudSave->load(keys); };
+    const Answer<SaveTexts> answer = co_await Platform::repeated(request);
     co_await nextFrame(); // the caller compares it with the local data, which takes a while after years of play
     co_return logged(answer, QStringLiteral("Elements loaded!"));
 }
@@ -146,13 +148,13 @@ Task<Answer<CloudMark>> CloudSaveController::askMark()
     }
 }
 
-Task<std::optional<bool>> CloudSaveController::HasNewsFromOthers()
+Task<Answer<bool>> CloudSaveController::HasNewsFromOthers()
 {
     for (;;) {
         const DateTime agreed = GetAgreed().version;
         const Answer<CloudMark> there = co_await askMark();
         if (!there)
-            co_return std::nullopt;
+            co_return there.failure;
         if (agreed != GetAgreed().version) // an upload of this phone ended meanwhile: the answer may be from before it
             continue;
         co_return !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
@@ -256,6 +258,30 @@ void CloudSaveController::NoteArrival(const CloudSync &there)
     Agree(agreed);
 }
 
+// Sends a part of an upload. It may be sent again, because it checks each time whether it still may arrive.
+Task<Answer<>> CloudSaveController::sendChecked(SaveTexts piece, DateTime before, CloudSync sync, Unknown unknown)
+{
+    const auto refused = [](Failure::Kind kind, const char *reason) {
+        return logged(Answer<>(Failure{kind, QLatin1String(reason)}), {});
+    };
+    if (piece.contains(MainDataHandler::CloudSyncKey)) { // this phone may have slept while another one uploaded
+        const Answer<CloudMark> now = co_await askMark();
+        if (!now)
+            co_return now.failure;
+        if (now.value.version == sync.version) // it has arrived, and only the answer was lost
+            co_return Answer<>();
+        if (now.value.version != before) {
+            refusal(now.value, unknown);
+            co_return refused(Failure::Kind::Validation, "The cloud holds other progress");
+        }
+    }
+    // The upload would end in another account, or hide a newer one.
+    if (!isSignedInTo(sync.account) || m_latestUpload != sync.version)
+        co_return refused(Failure::Kind::Service, "The upload is out of date");
+    const Answer<> sent = co_await send(piece);
+    co_return sent;
+}
+
 // Fails after an unexpected error, or if the progress in the cloud must not be replaced.
 Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
@@ -298,22 +324,8 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     for (SaveTexts &piece : requests) {
         if (!allStored)
             piece.remove(MainDataHandler::CloudSyncKey);
-        if (piece.contains(MainDataHandler::CloudSyncKey)) { // this phone may have slept while another one uploaded
-            const Answer<CloudMark> now = co_await askMark();
-            if (!now)
-                co_return now.failure;
-            if (now.value.version != before.version) {
-                refusal(now.value, unknown);
-                co_return logged(
-                    Answer<bool>(Failure{Failure::Kind::Validation, QStringLiteral("The cloud holds other progress")}),
-                    {});
-            }
-        }
-        // The upload would end in another account, or hide a newer one.
-        if (!isSignedInTo(account) || m_latestUpload != sync.version)
-            co_return logged(Answer<bool>(Failure{Failure::Kind::Service, QStringLiteral("The upload is out of date")}),
-                             {});
-        const Answer<> answer = co_await send(piece);
+        const auto sendPiece = [&] { return sendChecked(piece, before.version, sync, unknown); };
+        const Answer<> answer = co_await Platform::repeated(sendPiece);
         if (isUnexpected(answer.failure))
             co_return answer.failure;
         allStored = allStored && answer;

@@ -62,10 +62,10 @@ public:
     Task<bool> ReplaceCloudData();
     // Uploads new progress. Returns false if that fails, or if the cloud has another device's progress.
     Task<bool> AgreeWithCloud();
-    // Whether another device has uploaded progress that this one doesn't know. Empty if the cloud doesn't answer.
-    Task<std::optional<bool>> HasNewsFromOthers();
+    // Whether another device has uploaded progress that this one doesn't know.
+    Task<Platform::Answer<bool>> HasNewsFromOthers();
     // Whether the progress here was compared with that in the cloud since the start, which doesn't wait for a slow
-    // connection.
+    // connection, and since the player last returned to the game.
     bool IsCompared = false;
 
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
@@ -81,6 +81,7 @@ private:
     Task<Platform::Answer<CloudMark>> askMark(); // the current one in the cloud
     enum class Unknown { Refuse, Replace };      // what to do with progress that another device has uploaded
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
+    Task<Platform::Answer<>> sendChecked(SaveTexts piece, DateTime before, CloudSync sync, Unknown unknown);
     std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
     SaveTexts textsToStore(Unknown unknown) const;
     Task<> sendPayments();
