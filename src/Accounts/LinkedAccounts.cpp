@@ -93,7 +93,9 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     const TaskResult linked = co_await controller->LinkCloudServicesAsync();
     if (linked.state == Result::AlreadyLinked)
         preferences.remove(AskedLinkKey);
-    if (!linked)
+    if (linked.state == Result::Failed)
+        co_await LoadPlayerInfo(); // it may have worked, with only the answer lost
+    if (!linked && !IsLinkedWith(provider))
         co_return linked;
     finishLink(provider);
     const bool isStored = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();

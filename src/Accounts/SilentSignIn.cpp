@@ -2,6 +2,7 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Engine/Preferences.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -124,8 +125,9 @@ Task<> UserAccountManager::namePlayer()
 {
     if (!saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty())
         co_return;
-    const Platform::Answer<QString> name = co_await services().accounts->loadPlayerName();
-    if (name && saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty()) // the player may have entered one meanwhile
+    const auto name = co_await Platform::untilAnswered([] { return services().accounts->loadPlayerName(); });
+    // The player may have entered one meanwhile, or be looking at another account.
+    if (name && saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty() && !IsVisiting())
         saved<PlayerStatsDataHandler>().TakePlayerName(name.value); // the player can still change it once for free
 }
 

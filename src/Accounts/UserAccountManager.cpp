@@ -5,6 +5,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Modules/Analytics/VGFireBase.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "Shell/AdManager.h"
 #include "Shell/CrashLog.h"
@@ -68,16 +69,17 @@ Task<> UserAccountManager::completeSignIn(bool isTold)
         Vantigo::VGFireBase::Instance().SetUserId(AuthId());
     if (isTold)
         emit OnSignIn(true);
-    const bool isLoaded = co_await LoadPlayerInfo();
-    if (!isLoaded && !m_infoLoading.isRunning())
-        m_infoLoading = startTask(this, loadPlayerInfoLater());
+    co_await LoadPlayerInfo();
 }
 
 Task<bool> UserAccountManager::LoadPlayerInfo()
 {
-    const Answer<Platform::AccountInfo> info = co_await services().accounts->loadInfo();
+    const Answer<Platform::AccountInfo> info =
+        co_await Platform::repeated([] { return services().accounts->loadInfo(); });
     if (!info) {
         logFailure("Loading the account", info.failure);
+        if (!m_infoLoading.isRunning())
+            m_infoLoading = startTask(this, loadPlayerInfoLater());
         co_return false;
     }
     playerInfo = info.value;
@@ -142,13 +144,16 @@ Task<bool> UserAccountManager::SignInAnonymously()
 
 Task<> UserAccountManager::AddUsernamePasswordAsync(QString username, QString password)
 {
-    const Answer<> added = co_await services().accounts->addCredentials(username, password);
+    const auto request = [&] { return services().accounts->addCredentials(username, password); };
+    const Answer<> added = co_await Platform::repeated(request);
     if (added) {
         logAccount(QStringLiteral("Username and password added."));
         if (playerInfo)
             playerInfo->username = username;
     } else if (added.failure.kind != Failure::Kind::Service) {
         logFailure("Adding username and password", added.failure);
+    } else if (playerInfo && playerInfo->username.isEmpty()) { // added just now, but the answer was lost
+        co_await LoadPlayerInfo();
     }
 }
 

@@ -66,8 +66,8 @@ public:
     Task<> AddUsernamePasswordAsync(QString username, QString password); // fails harmlessly if the account has them
     Task<bool> SignInAnonymously();      // continues the remembered session, or creates an account
     Task<TaskResult> SignInGuestLogin(); // signs in to this device's account, or else anonymously
-    Task<bool> LoadPlayerInfo();
-    Task<> SignOutPlayer(); // the service keeps the session, and so does previousToken
+    Task<bool> LoadPlayerInfo();         // if it fails, it is tried again later
+    Task<> SignOutPlayer();              // the service keeps the session, and so does previousToken
 
     // --- Identity providers, which give other devices access to the same account ---
     ProviderController *Controller(Provider provider) const; // null if the phone doesn't support it

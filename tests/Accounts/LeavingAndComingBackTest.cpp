@@ -1,6 +1,7 @@
 #include "Accounts/SignInSync.h"
 #include "Accounts/TwoPhones.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
+#include "Platform/Identities.h"
 #include "Platform/Leaderboards.h"
 #include "Platform/Services.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -110,6 +111,47 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
     Player::wait(3);
     EXPECT_FALSE(isLinked());
     EXPECT_FALSE(isKnown());
+}
+
+// Otherwise the game would offer to link the account again, or show a link that doesn't exist any more.
+TEST_F(TwoPhones, LostAnswersNeverHideWhetherTheAccountIsLinked)
+{
+    pickUp(0);
+    const auto lose = [](const char *request, int answers) {
+        for (int i = 0; i < answers; ++i)
+            network().beRude(request, Manners::Unheard);
+    };
+    for (const int answers : {1, 4}) {
+        SCOPED_TRACE(answers);
+        lose("Accounts.loadInfo", answers);
+        link();
+        Player::wait(10);
+        EXPECT_TRUE(isLinked());
+        dismiss();
+
+        lose("Accounts.loadInfo", answers);
+        start(); // the account is still signed in
+        Player::wait(10);
+        EXPECT_TRUE(isLinked());
+
+        network().beRude("Accounts.loadInfo", Manners::Polite); // before unlinking
+        lose("Accounts.loadInfo", answers);
+        UserAccountManager::Instance()->UserAccountHandler->Unlink(Provider::Facebook, [] {});
+        tap("accept");
+        Player::wait(20);
+        EXPECT_FALSE(isLinked());
+    }
+
+    const auto linkUnheard = []() -> Task<> {
+        co_await Platform::services().accounts->link(Platform::IdentityProvider::Facebook,
+                                                     Platform::facebook().identity().token);
+    };
+    startTask(UserAccountManager::Instance(), linkUnheard());
+    Player::wait(1);
+    lose("Accounts.link", 1);
+    link();
+    EXPECT_TRUE(isLinked()) << "the request had arrived";
+    EXPECT_FALSE(sees("That didn't work"));
 }
 
 namespace {

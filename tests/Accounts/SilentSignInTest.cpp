@@ -68,6 +68,17 @@ TEST_F(SilentSignIn, ABadLineNeverHidesTheAccountOfThisDevice)
     EXPECT_EQ(accounts().AuthId(), id);
 }
 
+// Each of these is only asked once.
+TEST_F(SilentSignIn, ANewcomerHasANameAndAWayBackAlthoughAnswersAreLost)
+{
+    for (const char *request : {"Accounts.addCredentials", "Accounts.loadInfo", "Accounts.loadPlayerName"})
+        network().beRude(request, Platform::Local::Manners::Unheard);
+    startInMenu("English");
+    Player::wait(20);
+    EXPECT_FALSE(saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty());
+    EXPECT_TRUE(accounts().IsOfThisDevice());
+}
+
 TEST_F(SilentSignIn, AServiceThatNeverAnswersIsAskedAgain)
 {
     const auto isSignedIn = [] { return Platform::services().accounts->isSignedIn(); };
