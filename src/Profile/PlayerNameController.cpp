@@ -38,9 +38,11 @@ void PlayerNameController::OnUpdatedName(const QString &name)
     {
         const SaveAsOne together;
         const int cost = price();
-        ProfileManager::Instance()->TryUpdatePlayerName(name);
+        int paid = 0;
         if (cost > 0)
-            EconomyManager::Instance()->Use({CurrencyIds::GemsKey, cost}, Category::PlayerNameChange);
+            EconomyManager::Instance()->Use({CurrencyIds::GemsKey, cost}, Category::PlayerNameChange,
+                                            [&](CurrencyRequest request) { paid = request ? cost : 0; });
+        ProfileManager::Instance()->TryUpdatePlayerName(name, paid);
     }
     emit renamed();
     CloseClicked();

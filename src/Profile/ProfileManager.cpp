@@ -1,20 +1,28 @@
 #include "Profile/ProfileManager.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
+#include "Platform/Repeat.h"
 #include "Platform/Services.h"
 #include "Profile/NameRules.h"
 #include "Profile/WaitingScreen.h"
+#include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/WorldWatch.h"
+
+#include <algorithm>
 
 namespace Pelmora {
 
@@ -22,6 +30,43 @@ namespace {
 
 const QString Stamp = QStringLiteral("[Profile]");
 const QString UntoldName = QStringLiteral("UntoldPlayerName"); // a name that wasn't sent to the account yet
+constexpr OwedBundle NameRefund{"NameRefund", Category::PlayerNameChange};
+
+// What the player paid for each new name that the account hasn't accepted yet. Saved with the progress that paid.
+const QString UntoldPrices = QStringLiteral("UntoldNamePrices");
+
+QStringList untoldPrices()
+{
+    return rewardMark(UntoldPrices).split(u' ', Qt::SkipEmptyParts);
+}
+
+void saveUntoldPrices(const QStringList &prices)
+{
+    setRewardMark(UntoldPrices, prices.join(u' '));
+}
+
+// Undoes that many name changes. If the player has paid for another name meanwhile, that one becomes the free change.
+void giveBack(qsizetype changes)
+{
+    QStringList prices = untoldPrices();
+    int gems = 0;
+    for (; changes > 0 && !prices.isEmpty(); --changes) {
+        const auto highest = std::ranges::max_element(prices, {}, [](const QString &price) { return price.toInt(); });
+        gems += highest->toInt();
+        prices.erase(highest);
+        saved<PlayerStatsDataHandler>().TakeBackNameChange();
+    }
+    saveUntoldPrices(prices);
+    if (gems > 0)
+        NameRefund.GiveAtOnce({{CurrencyIds::GemsKey, gems}});
+}
+
+// Whether the account's answer is about the progress here. Another phone may have newer progress, also with the name.
+bool isUpToDate()
+{
+    return Platform::services().accounts->isSignedIn() && !UserAccountManager::Instance()->IsVisiting() &&
+           SaveDataManager::Instance()->CloudSaveController->IsCompared;
+}
 
 // Covers the screen while waiting for the account.
 class Waiting
@@ -80,10 +125,11 @@ Task<> ProfileManager::askForName()
     }
 }
 
-void ProfileManager::TryUpdatePlayerName(const QString &newName)
+void ProfileManager::TryUpdatePlayerName(const QString &newName, int paidGems)
 {
     {
         const SaveAsOne together;
+        saveUntoldPrices(untoldPrices() << QString::number(paidGems));
         saved<PlayerStatsDataHandler>().SavePlayerName(newName);
         Preferences::instance().setText(UntoldName, newName);
     }
@@ -103,13 +149,15 @@ Task<> ProfileManager::tellUntilTaken()
     constexpr double SecondsToNextTry = 30;
     Preferences &preferences = Preferences::instance();
     Platform::Accounts &accounts = *Platform::services().accounts;
-    while (accounts.isSignedIn() && preferences.has(UntoldName)) {
+    while (preferences.has(UntoldName)) {
+        co_await until(isUpToDate);
         const QString name = preferences.getText(UntoldName);
         if (name != saved<PlayerStatsDataHandler>().GetPlayerName()) {
             preferences.remove(UntoldName);
             co_return;
         }
-        Platform::Answer<QString> taken = co_await accounts.updatePlayerName(name);
+        const qsizetype changes = untoldPrices().size();
+        Platform::Answer<QString> taken = co_await Platform::answerInTime(accounts.updatePlayerName(name));
         const bool isRefused = taken.failure.kind == Platform::Failure::Kind::Validation;
         if (!taken)
             DebugUtils::LogError(QStringLiteral("%1 An error occurred while updating player name. Error: %2")
@@ -117,14 +165,22 @@ Task<> ProfileManager::tellUntilTaken()
         else
             reportChange(name);
         if (isRefused) // the old name stays
-            taken = co_await accounts.loadPlayerName();
-        if (!taken) {
+            taken = co_await Platform::repeated([] { return Platform::services().accounts->loadPlayerName(); });
+        if (!taken || !isUpToDate()) {
             co_await realSeconds(SecondsToNextTry);
             continue;
         }
-        if (name != saved<PlayerStatsDataHandler>().GetPlayerName())
-            continue; // renamed again meanwhile
         const SaveAsOne together;
+        const bool isRenamedAgain = name != saved<PlayerStatsDataHandler>().GetPlayerName();
+        const qsizetype answered = isRenamedAgain ? changes : untoldPrices().size();
+        if (isRefused)
+            giveBack(answered);
+        else
+            saveUntoldPrices(untoldPrices().mid(answered));
+        if (isRenamedAgain)
+            continue;
+        if (isRefused)
+            showNotice({"UI/user", "profile_name_title", "profile_name_refused"});
         preferences.remove(UntoldName);
         if (taken.value != name)
             saved<PlayerStatsDataHandler>().TakePlayerName(taken.value);

@@ -10,7 +10,8 @@
 namespace Pelmora {
 
 // The player's name, which is the same on the profile and on all leaderboards. It changes here at once, and is sent to
-// the account in the cloud as soon as that can be reached.
+// the account in the cloud as soon as that can be reached. If the account refuses it, the old name comes back, and so
+// does what the player paid.
 class ProfileManager : public QObject, public Service<ProfileManager>
 {
     Q_OBJECT
@@ -19,7 +20,7 @@ public:
     ProfileManager();
 
     void OpenChangeNamePopup();
-    void TryUpdatePlayerName(const QString &newName);
+    void TryUpdatePlayerName(const QString &newName, int paidGems = 0);
 
 private:
     Task<QString> GetPlayerName(); // empty when there is none yet and the account can't be reached

@@ -17,6 +17,7 @@ public:
     void SavePlayerName(const QString &name); // counts as a name change
     // A name from the account, not counted as a change.
     void TakePlayerName(const QString &name) { edit()->playerName = name; }
+    void TakeBackNameChange() { addTo(edit()->playerNameChangeCount, -1); }
     int GetPlayerNameChangeCount() const { return read()->playerNameChangeCount; }
     QString GetPlayerTitle() const { return valueOr(&PlayerStats::playerTitle, QStringLiteral("")); }
     void SavePlayerTitle(const QString &title) { edit()->playerTitle = title; }

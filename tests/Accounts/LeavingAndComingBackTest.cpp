@@ -4,6 +4,7 @@
 #include "Platform/Identities.h"
 #include "Platform/Leaderboards.h"
 #include "Platform/Services.h"
+#include "Profile/ProfileManager.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -396,4 +397,30 @@ TEST_F(TwoPhones, ARudeServiceNeverHidesTheAccountOfThisDevice)
         EXPECT_EQ(account(), own);
         network() = {};
     }
+}
+
+// The account that the player switches to has the same name, which is too long for the service.
+TEST_F(TwoPhones, ARefusedNameIsPaidBackOnlyToTheProgressThatPaid)
+{
+    const QString refused(60, u'x');
+    pickUp(0);
+    play(5);
+    link();
+    dismiss();
+    saved<PlayerStatsDataHandler>().TakePlayerName(refused);
+    upload();
+    const int before = gems();
+
+    pickUp(1);
+    play(2);
+    network().mood = [](const QString &request) {
+        return request == u"Accounts.updatePlayerName" ? Manners::Unheard : Manners::Polite;
+    };
+    ProfileManager::Instance()->TryUpdatePlayerName(refused, 10);
+    link();
+    choose("useCloud");
+    network() = {};
+    Player::wait(60);
+    EXPECT_NE(saved<PlayerStatsDataHandler>().GetPlayerName(), refused);
+    EXPECT_EQ(gems(), before);
 }

@@ -13,8 +13,10 @@
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Profile/PlayerAvatarController.h"
+#include "Profile/PlayerNameController.h"
 #include "Profile/PlayerStatsController.h"
 #include "Profile/ProfanityFilter.h"
+#include "Profile/ProfileManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -24,8 +26,11 @@
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
+#include "Support/KilledPlayer.h"
 
 #include <algorithm>
+
+#include <unistd.h>
 
 using namespace Pelmora;
 
@@ -59,6 +64,13 @@ protected:
             [this] { return sees(QStringLiteral("editName")) && !GameManager::Instance()->loadingScreen->isActive(); });
     }
     void write(const QString &box, const QString &text) { find(box + "Input")->setProperty("text", text); }
+    void rename(const QString &name) // on the open profile
+    {
+        tap("editName");
+        write("playerName", name);
+        tap("saveName");
+        Player::wait(1);
+    }
     QString accountName;
     void closeCelebration()
     {
@@ -74,12 +86,6 @@ TEST_F(ProfileJourney, NameIsFreeOnceAndCostsGemsLater)
     startInMenu("English");
     const int count = stats().GetPlayerNameChangeCount();
     openProfile();
-    const auto rename = [this](const QString &name) {
-        tap("editName");
-        write("playerName", name);
-        tap("saveName");
-        Player::wait(1);
-    };
     EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     const int before = gems();
     rename("Wordy");
@@ -149,6 +155,78 @@ TEST_F(ProfileJourney, ProfileAndBoardsJudgeANameAlike)
     openProfile();
     tap("editName");
     judge("playerName", "saveName");
+}
+
+TEST_F(ProfileJourney, ANameThatTheAccountRefusesCostsNothing)
+{
+    startInMenu("English");
+    Player::wait(5);
+    const QString first = stats().GetPlayerName();
+    ASSERT_EQ(stats().GetPlayerNameChangeCount(), 0);
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
+    const int before = gems();
+    openProfile();
+    const auto refuse = [] {
+        Platform::Local::network().failNext("Accounts.updatePlayerName",
+                                            {Platform::Failure::Kind::Validation, "not this one"});
+    };
+    const auto closeNotice = [this] {
+        picture("profile-name-refused");
+        tap("accept");
+        Player::wait(1);
+    };
+    refuse();
+    rename("Wordy");
+    closeNotice();
+    EXPECT_EQ(stats().GetPlayerName(), first);
+    EXPECT_TRUE(sees(first));
+    rename("Wordy");
+    EXPECT_EQ(stats().GetPlayerName(), "Wordy");
+    EXPECT_EQ(gems(), before) << "the first change is still free";
+    refuse();
+    rename("Wordier");
+    closeNotice();
+    EXPECT_EQ(stats().GetPlayerName(), "Wordy");
+    EXPECT_EQ(gems(), before);
+
+    Platform::Local::network().latency = 10;
+    refuse();
+    rename("Wordiest");
+    rename("Wordsmith"); // before the refusal arrives
+    EXPECT_EQ(gems(), before - 20);
+    Player::wait(40);
+    EXPECT_EQ(stats().GetPlayerName(), "Wordsmith");
+    EXPECT_EQ(gems(), before - 10);
+}
+
+// Only the account knows that this name is too long.
+TEST_F(ProfileJourney, ARefusedNameCostsNothingIfTheGameIsKilled)
+{
+    const auto has = [] {
+        return QStringList{stats().GetPlayerName(), QString::number(stats().GetPlayerNameChangeCount()),
+                           QString::number(gems())};
+    };
+    if (isSecondPlayer()) {
+        start();
+        openProfile();
+        tap("editName");
+        Scenes::instance().find<PlayerNameController>()->OnUpdatedName(QString(60, u'x'));
+        Player::wait(5);
+        _exit(HasFailure());
+    }
+    startInMenu("English");
+    Player::wait(5);
+    ProfileManager::Instance()->TryUpdatePlayerName("Wordy");
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
+    Player::wait(5);
+    const QStringList before = has();
+    stop();
+    endSecondPlayerBeforeEachWrite([&](int write) {
+        start();
+        Player::wait(5);
+        EXPECT_EQ(has(), before) << "killed before write " << write;
+        stop();
+    });
 }
 
 TEST_F(ProfileJourney, ANameGivenWithoutALineReachesTheAccountLater)
