@@ -6,7 +6,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
-#include "Journey/Journey.h"
+#include "Journey/ClassicJourney.h"
 #include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
@@ -33,7 +33,7 @@
 //     EXPECT_EQ(on(1, progress), 9);
 //
 // Both processes run the whole test and skip each other's steps, so a step must return its results.
-class TwoPhones : public Journey
+class TwoPhones : public ClassicJourney
 {
 protected:
     ~TwoPhones() override
