@@ -3,6 +3,7 @@
 #include "Accounts/UserAccountManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/CurrencyIds.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
