@@ -3,6 +3,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 
 #include <map>
 #include <random>
@@ -110,6 +111,7 @@ protected:
         const QString own = account();
         const int before = progress();
         link();
+        waitFor([] { return !IsSomethingInFront(); }); // it takes longer if answers are lost
         Player::wait(3);
         if (!sees("keepLocal") || account() == own) { // linked, offline, or the phones disagree
             dismiss();
@@ -127,7 +129,7 @@ protected:
         m_reachedIn[before].insert(account()); // moved there, if all goes well
         const QString other = account();
         choose(way == 1 ? "keepLocal" : "useCloud");
-        waitFor([] { return !UserAccountManager::Instance()->IsVisiting(); }); // it takes longer if answers are lost
+        waitFor([] { return !UserAccountManager::Instance()->IsVisiting(); });
         (account() == other ? m_paid : m_perhapsPaid)[other].insert(m_paid[own].begin(), m_paid[own].end());
         EXPECT_EQ(progress(), way == 1 || account() == own ? before : there);
         remember(phone);
