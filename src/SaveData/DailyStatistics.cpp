@@ -26,7 +26,9 @@ bool won(const DailyLevelData &day)
 
 auto during(DataDuration duration)
 {
-    return [duration](const DailyLevelData &day) { return DateChecker::IsDataSuitable(duration, day.playedDateTime); };
+    return [isSuitable = DateChecker::IsDataSuitable(duration)](const DailyLevelData &day) {
+        return isSuitable(day.playedDateTime);
+    };
 }
 
 template<typename Condition>
@@ -139,7 +141,8 @@ bool DailyDataHandler::IsAnyMonthCompleted() const
 
 int DailyDataHandler::TotalPlayedGames(const QString &language, int length, DataDuration duration) const
 {
-    return countDays(language, length, [&](const Day &day) { return played(day) && during(duration)(day); });
+    const auto isRecent = during(duration);
+    return countDays(language, length, [&](const Day &day) { return played(day) && isRecent(day); });
 }
 
 int DailyDataHandler::TotalPlayedGames(const QString &language, DataDuration duration) const
@@ -196,10 +199,11 @@ int DailyDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 WordTotals DailyDataHandler::GetTotals(const QString &language, DataDuration duration) const
 {
     WordTotals totals;
+    const auto isRecent = during(duration);
     for (const int length : lengthsOf(language)) {
         const auto record = read(language, length);
         for (const auto &[date, day] : record->DailyLevels) {
-            if (day->isFinished() && during(duration)(*day))
+            if (day->isFinished() && isRecent(*day))
                 totals = totals + WordTotals{1, day->didWin, int(day->attempts.size())};
         }
     }
@@ -216,9 +220,10 @@ int DailyDataHandler::GetTotalDailyAttempts() const
 
 int DailyDataHandler::GetTotalDailyAttempts(const QString &language, DataDuration duration) const
 {
+    const auto isRecent = during(duration);
     return sum(selectedLengths(), [&](int length) {
         return sum(read(language, length)->DailyLevels,
-                   [&](const auto &day) { return during(duration)(*day.second) ? day.second->attempts.size() : 0; });
+                   [&](const auto &day) { return isRecent(*day.second) ? day.second->attempts.size() : 0; });
     });
 }
 
@@ -249,9 +254,9 @@ OrderedMap<int, int> DailyDataHandler::GetAttemptsData(const QString &language, 
 int DailyDataHandler::GetAverageWinRate(const QString &language, int length, DataDuration duration, int *timesPlayed)
 {
     ensure<DailyData>(GetDailyDataKey(language, length));
-    const int games =
-        countDays(language, length, [&](const Day &day) { return finished(day) && during(duration)(day); });
-    const int wins = countDays(language, length, [&](const Day &day) { return won(day) && during(duration)(day); });
+    const auto isRecent = during(duration);
+    const int games = countDays(language, length, [&](const Day &day) { return finished(day) && isRecent(day); });
+    const int wins = countDays(language, length, [&](const Day &day) { return won(day) && isRecent(day); });
     if (timesPlayed)
         *timesPlayed = games;
     return roundedPercent(wins, games);

@@ -39,7 +39,7 @@ void EndlessDataHandler::SetCurrentLevel(const QString &language, int level)
 int EndlessDataHandler::GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const
 {
     return sum(read<EndlessData>(GetEndlessDataKey(language))->levelCompleteDates,
-               [&](const DateTime &time) { return DateChecker::IsDataSuitable(dataDuration, time.date()); });
+               DateChecker::IsDataSuitable(dataDuration));
 }
 
 // Guesses are saved by level, but times are not: the levels finished most recently are the highest ones.

@@ -11,8 +11,9 @@ namespace {
 QList<int> valuesWithin(const RunData::CountByDate &counts, DataDuration window)
 {
     QList<int> values;
+    const auto isSuitable = DateChecker::IsDataSuitable(window);
     for (const auto &[date, count] : counts) {
-        if (DateChecker::IsDataSuitable(window, date))
+        if (isSuitable(date))
             values.append(count);
     }
     return values;
@@ -112,8 +113,7 @@ int RunDataHandler::GetWordsFailedByDate(const QString &language, DataDuration w
 
 int RunDataHandler::GetAllPlayedWordsCountByDate(const QString &language, DataDuration window) const
 {
-    return sum(readRun(language)->gameplayTimes,
-               [&](const DateTime &time) { return DateChecker::IsDataSuitable(window, time); });
+    return sum(readRun(language)->gameplayTimes, DateChecker::IsDataSuitable(window));
 }
 
 int RunDataHandler::GetTotalWordsCompleted() const

@@ -18,12 +18,20 @@ DateTime weekStart(const DateTime &date)
 
 bool IsDataSuitable(DataDuration duration, const DateTime &date)
 {
-    return duration == DataDuration::AllTime || (duration == DataDuration::Weekly && IsInCurrentWeek(date));
+    return IsDataSuitable(duration)(date);
+}
+
+std::function<bool(const DateTime &)> IsDataSuitable(DataDuration duration)
+{
+    if (duration != DataDuration::Weekly)
+        return [isSuitable = duration == DataDuration::AllTime](const DateTime &) { return isSuitable; };
+    const DateTime first = weekStart(localNow());
+    return [first, next = first.addDays(7)](const DateTime &date) { return first <= date && date < next; };
 }
 
 bool IsInCurrentWeek(const DateTime &date)
 {
-    return weekStart(date) == weekStart(localNow());
+    return IsDataSuitable(DataDuration::Weekly, date);
 }
 
 } // namespace Pelmora::DateChecker
