@@ -33,6 +33,11 @@ protected:
         tellChange(Change::Settings);
         Player::wait(2);
     }
+    static void speak(const char *language)
+    {
+        Texts::instance().setLanguage(language);
+        tellChange(Change::Language); // otherwise the tabs follow at the next full minute
+    }
     static void open(const QString &category = {})
     {
         ShopManager::Instance()->OpenShop(category);
@@ -96,7 +101,7 @@ TEST_F(ShopPromises, SalesAndWaitingTimesAreEasyToRead)
     open("REMOVE_ADS");
     EXPECT_TRUE(sees("NEXT: 3h 59m"));
     for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {
-        Texts::instance().setLanguage(language);
+        speak(language);
         open("REMOVE_ADS");
         pictureOfWords(QStringLiteral("shop-wait-") + language);
         open("PacksHolder");
@@ -110,7 +115,7 @@ TEST_F(ShopPromises, HundredsOfTokensAndMissingVideosAreEasyToRead)
     EconomyManager::Instance()->Give({"THEME_SHARD_TOKEN", 999}, Category::Cheat);
     Platform::Local::Screen::instance().adsReady = false;
     for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {
-        Texts::instance().setLanguage(language);
+        speak(language);
         open("THEME_PACK");
         pictureOfWords(QStringLiteral("shop-tokens-") + language);
     }
@@ -175,7 +180,7 @@ TEST_F(ShopPromises, ExchangeItemsHaveDistinctNames)
         Player::wait(3);
         missing.removeIf([this](const QString &name) { return sees(name); });
         for (const char *language : {"PT", "AR", "EN"}) { // languages with the longest names first
-            Texts::instance().setLanguage(language);
+            speak(language);
             Player::wait(1);
             pictureOfWords(QStringLiteral("exchange-names-%1-%2").arg(day).arg(language));
         }
