@@ -49,8 +49,7 @@ struct EconomySources
     std::function<void()> showMoreEnergy = [] {};
     // Opens the shop at this category, or at the top if the name is empty. Not set if there is no shop.
     std::function<void(const QString &categoryName)> openShop;
-    std::function<void()> initializeShop = [] {};                 // prices are known when this is called
-    std::function<bool()> isSaleAvailable = [] { return false; }; // of gem packs
+    std::function<void()> initializeShop = [] {}; // prices are known when this is called
 
     // Rewards that the player keeps forever. Each function returns what to show, or nothing if the reward doesn't
     // exist. collectTheme also gives the player all pieces of the theme; avatars are shown by icon name.

@@ -97,7 +97,6 @@ void startStore(Services &services)
     EconomySources &economy = economySources();
     economy.initializeShop = [&] { shop.Initialize(); };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };
-    economy.isSaleAvailable = [&] { return shop.HardCurrencySaleManager.IsSaleAvailable(); };
     productTerms().bonusPercentage = [&](const QString &id) { return isGemPack(id) ? shop.GemBonus() : 0; };
     Availability::SetFeature(
         Availability::FeatureId::Shop, [&](const QString &currencyId) { return shop.ContainsProduct(currencyId); },
@@ -107,7 +106,6 @@ void startStore(Services &services)
         economySources().initializeShop = [] {};
         economySources().openShop = {};
         productTerms().bonusPercentage = ProductTerms().bonusPercentage;
-        economySources().isSaleAvailable = [] { return false; };
     });
     startTask(&shop, EconomyManager::Instance()->InitializeShop());
     startTask(&exchange, followTheWorld(exchange));
