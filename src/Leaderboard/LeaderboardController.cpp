@@ -59,8 +59,8 @@ Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)
     const bool isSent = co_await sendWaiting(leaderboardId);
     if (!isSent) {
         logBoards(QStringLiteral("Failed to submit player's score to leaderboard %1.").arg(leaderboardId));
-        const auto isSentLater = [leaderboardId] { return !queue().awaitsConnection(leaderboardId); };
-        co_await until(isSentLater);
+        while (queue().awaitsConnection(leaderboardId))
+            co_await realSeconds(1);
     }
     co_await loadLive(leaderboardId);
 }

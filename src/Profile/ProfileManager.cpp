@@ -151,7 +151,8 @@ Task<> ProfileManager::tellUntilTaken()
     Preferences &preferences = Preferences::instance();
     Platform::Accounts &accounts = *Platform::services().accounts;
     while (preferences.has(UntoldName)) {
-        co_await until(isUpToDate);
+        while (!isUpToDate())
+            co_await realSeconds(1);
         const QString name = preferences.getText(UntoldName);
         if (name != saved<PlayerStatsDataHandler>().GetPlayerName()) {
             preferences.remove(UntoldName);
