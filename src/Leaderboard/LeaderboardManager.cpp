@@ -190,7 +190,8 @@ Task<> LeaderboardManager::loadBoard(Board *board, bool isEvent)
         co_return; // the connection was lost, so keep the old entries
     board->top = top;
     board->playerEntry = own;
-    emit changed();
+    if (isEvent || m_isReady) // standing boards have no tab before they are loaded, so all tabs appear together
+        emit changed();
 }
 
 // Call it once the places are shown: with a request for each player, this takes long on a slow connection.
