@@ -49,7 +49,7 @@ RemoteConfigManager::RemoteConfigManager()
         m_timeFetch.stop(); // a request that is in progress may otherwise wait for its timeout
         if (isFetching || (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted()))
             BeginFetchingTime();
-        if (m_firebaseFetch.isRunning())
+        if (m_firebaseFetch.isRunning() && m_firebaseTried.isSent()) // start-up still waits for the first answer
             beginFetchingFirebase();
     });
 }

@@ -102,8 +102,13 @@ TEST_F(StartJourney, FetchesThePublishersSettingsOnce)
     startInMenu("English");
     stop();
     web().requests.clear();
+    network().requests.clear();
+    network().latency = 1;
+    const auto showWindow = [] { emit FrameLoop::instance().resumed(); }; // a phone reports it after the first requests
+    QMetaObject::invokeMethod(&FrameLoop::instance(), showWindow, Qt::QueuedConnection);
     start();
     Player::wait(10);
+    EXPECT_EQ(network().requests.count("RemoteConfig.fetchAndActivate"), 1);
     const auto fetched = [] {
         return std::ranges::count_if(web().requests, [](const auto &request) { // but for those of the attribution
             return request.target.startsWith("/v1/abtests") && !request.target.contains("&network=");
