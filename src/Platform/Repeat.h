@@ -5,6 +5,7 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
+#include <algorithm>
 #include <type_traits>
 
 // Phones often lose a single answer while the connection stays up. These functions then send the request again. Use
@@ -41,12 +42,14 @@ std::invoke_result_t<Request &> repeated(Request request)
 template<typename Request>
 std::invoke_result_t<Request &> untilAnswered(Request request)
 {
-    constexpr double Pause = 10; // real seconds
+    constexpr double FirstPause = 10, LongestPause = 120; // real seconds
     auto answer = co_await repeated(request);
-    while (answer.failure.kind == Failure::Kind::Network) {
-        co_await realSeconds(Pause);
-        while (!services().phone->isOnline())
+    for (double pause = FirstPause; answer.failure.kind == Failure::Kind::Network; pause *= 2) {
+        co_await realSeconds(std::min(pause, LongestPause));
+        while (!services().phone->isOnline()) {
+            pause = FirstPause;
             co_await realSeconds(1);
+        }
         answer = co_await repeated(request);
     }
     co_return answer;
