@@ -93,8 +93,9 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     const TaskResult linked = co_await controller->LinkCloudServicesAsync();
     if (linked.state == Result::AlreadyLinked)
         preferences.remove(AskedLinkKey);
-    if (linked.state == Result::Failed)
-        co_await LoadPlayerInfo(); // it may have worked, with only the answer lost
+    constexpr double LongestCheck = 10; // real seconds
+    if (linked.state == Result::Failed) // it may have worked, with only the answer lost
+        co_await resultWithin(this, LongestCheck, LoadPlayerInfo(), false);
     if (!linked && !IsLinkedWith(provider))
         co_return linked;
     finishLink(provider);

@@ -50,8 +50,10 @@ Task<> LeaderboardController::loadLive(QString leaderboardId)
 void LeaderboardController::SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard)
 {
     queue().AddScore(leaderboardId, score);
-    if (loadLiveLeaderboard)
-        startTask(this, loadAfterSubmission(leaderboardId));
+    if (!loadLiveLeaderboard)
+        return;
+    m_submission.stop();
+    m_submission = startTask(this, loadAfterSubmission(leaderboardId));
 }
 
 Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)

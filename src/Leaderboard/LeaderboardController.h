@@ -39,6 +39,7 @@ private:
     Task<> loadArchived(QString leaderboardId, DateTime participationDate);
 
     ILeaderboardHandler *m_handler;
+    TaskHandle m_submission; // the latest one, which loads the board when all scores have been sent
 };
 
 } // namespace Pelmora::Leaderboard
