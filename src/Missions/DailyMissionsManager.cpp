@@ -8,6 +8,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 #include "Shell/WorldWatch.h"
 
 #include <algorithm>
@@ -37,7 +38,18 @@ DailyMissionsManager::DailyMissionsManager(QObject *parent)
 Task<> DailyMissionsManager::followWeeks()
 {
     co_await until(isStarted);
-    keepUpToDate(this, Change::Day | Change::ServerTime | Change::Language, [this] { checkWeek(); });
+    keepUpToDate(this, Change::Day | Change::ServerTime | Change::Language, [this] {
+        if (!m_checking.isRunning())
+            m_checking = startTask(this, checkWeekSoon());
+    });
+}
+
+// After a long pause, the game restarts, perhaps with newer progress from another phone. If last week's rewards were
+// paid before that, the player would have to choose between both.
+Task<> DailyMissionsManager::checkWeekSoon()
+{
+    co_await until([] { return !IsSomethingInFront(); });
+    checkWeek();
 }
 
 void DailyMissionsManager::checkWeek()

@@ -43,8 +43,11 @@ signals:
 
 private:
     Task<> followWeeks();
+    Task<> checkWeekSoon();
     void checkWeek();
     void makeMissions();
+
+    TaskHandle m_checking;
 };
 
 } // namespace Pelmora

@@ -61,8 +61,10 @@ protected:
         });
         at(240); // the events have ended
         for (const int phone : {1, 0}) {
-            on(phone, [=, this] {
-                pickUp(phone);
+            on(phone, [this] {
+                Player::wait(20);
+                tap("Let's go");
+                Player::wait(12);
                 for (int visit = 0; visit < 3; ++visit) { // each may show the result of one event
                     goHome();
                     GameManager::Instance()->LoadMainMenuScene();
@@ -195,7 +197,8 @@ private:
     // Without what differs between any two days, such as times and ids.
     void look()
     {
-        static const QRegularExpression passing("T\\d\\d:\\d\\d:[\\d.]+(Z|[+-]\\d\\d:\\d\\d)?|\"playerId\":\"\\w*\",");
+        static const QRegularExpression passing("T\\d\\d:\\d\\d:[\\d.]+(Z|[+-]\\d\\d:\\d\\d)?|\"playerId\":\"\\w*\",|"
+                                                ",\"updatedTime\":\"[^\"]*\"");
         static const QRegularExpression ignored("deviceGuid|HandledPurchases|(Held|/)Payments|missionsResetDate|"
                                                 "gameplayTimes|playerSawSaveProgressButton");
         QStringList belongings, boards;
