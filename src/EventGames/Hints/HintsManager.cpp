@@ -177,8 +177,10 @@ void HintsManager::RequestHint(Hint &hint)
             return;
         const SaveAsOne together;
         self->finishPayment(id, offer, bool(paid));
-        if (day != today()) // the ad belongs to the day before
+        if (day != today()) { // the ad belongs to the day before
             self->m_handler->ResetData();
+            self->RefreshHints();
+        }
     };
     if (offer.type == HintPaymentType::Test)
         answered(true);
