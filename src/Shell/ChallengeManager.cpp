@@ -73,7 +73,7 @@ Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challe
 static QString queryIn(const QString &message)
 {
     static const QRegularExpression begin(
-        QStringLiteral("[?&] ?%1\\b ?").arg(Parameter.split(QString(), Qt::SkipEmptyParts).join(u" ?")));
+        QStringLiteral("[?&] ?%1 ?(?=[=&]|$)").arg(Parameter.split(QString(), Qt::SkipEmptyParts).join(u" ?")));
     static const QRegularExpression lineBreak(QStringLiteral("\\R(\\s{2,})?")); // with the indentation of the next line
     const QString text = printable(QString(message).remove(lineBreak), message.size());
     QRegularExpressionMatch found;
