@@ -175,7 +175,9 @@ int ExchangeStoreManager::CurrentRefreshPrice() const
 
 void ExchangeStoreManager::BuyRefresh()
 {
-    if (CurrentRefreshPrice() <= 0)
+    const DateTime shown = saves().LastStoreUpdateTime();
+    UpdateDay();
+    if (saves().LastStoreUpdateTime() != shown || CurrentRefreshPrice() <= 0) // new goods have just come
         return;
     const auto change = [this](CurrencyRequest paid) {
         if (!paid)
