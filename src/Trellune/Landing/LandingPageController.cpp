@@ -53,7 +53,7 @@ void LandingPageController::Initialize()
         return;
     }
     m_tower->Initialize(*manager.Config());
-    startTask(this, introduce());
+    m_introduction = startTask(this, introduce());
 }
 
 // --- The tower ---
@@ -198,6 +198,7 @@ bool LandingPageController::tellEnd()
     EventHandler *events = TrelluneManager::Instance()->Events();
     if (!events || !events->HasEnded() || std::exchange(m_toldEnd, true))
         return false;
+    m_introduction.stop();
     auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
     popup->Initialize(text(QStringLiteral("trellune_name")), events->IsAnyOpen(), [this] {
         TrelluneManager::Instance()->Events()->AllowConfigChange();

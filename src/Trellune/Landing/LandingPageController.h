@@ -58,7 +58,8 @@ private:
     QString m_playText;
     double m_boardShare = 0;
     bool m_canPlay = false;
-    bool m_introduced = false; // until then, nothing may interrupt
+    TaskHandle m_introduction;
+    bool m_introduced = false; // until then, only the player's way out interrupts it
     bool m_toldEnd = false;
 };
 
