@@ -118,7 +118,11 @@ void TrelluneManager::setUpEvent()
     if (GameEventsManager *events = GameEventsManager::Instance())
         connect(events, &GameEventsManager::OnPlayerNameChanged, m_board.get(), &LeaderboardHandler::OnNameChanged);
     m_events = std::make_unique<EventHandler>([this] { LoadLandingPageScene(); });
-    m_events->beforeChange = [this] { lookForResult(); };
+    m_events->beforeChange = [this] {
+        lookForResult();
+        m_board->LiveEntry.reset(); // the next event's board starts empty
+        m_board->LiveEntriesResult = {};
+    };
     m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
     keepUpToDate(m_board.get(), Change::Line, [this] { lookForResult(); });
 }
