@@ -242,4 +242,5 @@ TEST_F(RudeServices, OnlyAPurchaseAndAPauseWaitForTheDisk)
     syncs = 0;
     emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
     EXPECT_GT(syncs, 0);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
 }

@@ -36,6 +36,17 @@ class TimeLimit : public testing::EmptyTestEventListener
     }
 };
 
+// Each case starts at the same time and with the same random numbers, whichever others have run before it.
+class SameStart : public testing::EmptyTestEventListener
+{
+    void OnTestStart(const testing::TestInfo &) override
+    {
+        const Engine::DateTime start(2026, 3, 10, 9, 0, 0, Engine::DateTime::Kind::Utc);
+        Engine::device().random.seed(1);
+        Engine::FrameLoop::instance().useManualTime(timeOfFirstPlayer().value_or(start));
+    }
+};
+
 } // namespace
 
 // Every test program runs in its own empty data folder, on manual time, with a fixed zone and seed. It has no display,
@@ -63,8 +74,6 @@ int main(int argc, char *argv[])
     QTemporaryDir data;
     Engine::setDataDirectory(data.path());
     Engine::device().zone = QTimeZone("Europe/Berlin");
-    Engine::device().random.seed(1);
-    const Engine::DateTime start(2026, 3, 10, 9, 0, 0, Engine::DateTime::Kind::Utc);
-    Engine::FrameLoop::instance().useManualTime(timeOfFirstPlayer().value_or(start));
+    testing::UnitTest::GetInstance()->listeners().Append(new SameStart);
     return RUN_ALL_TESTS();
 }
