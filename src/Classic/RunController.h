@@ -45,8 +45,8 @@ protected:
     virtual void FindPlace();         // from the save; also called when a lost word may have changed it
     virtual QString ChooseWord();     // for a new level; empty when there is none
     virtual Task<> WordBegan();       // the board is ready, but still covered
-    bool NeedsExplanation() const;    // until the player has read it or won a word
-    void Explain(const Notice &mode); // players new to the game see the rules instead
+    bool NeedsExplanation() const;    // until the player has read it, or won a word without having seen the rules
+    void Explain(const Notice &mode); // players new to the game see the rules first, and this at their next visit
 
     // --- After the level ---
     void CountGame(GameResult result) override;

@@ -72,10 +72,14 @@ TEST_P(Pace, IsQuickForWhoeverTapsOn)
     startInMenu("English");
     saved<PlayerStatsDataHandler>().SavePlayerLevel(12); // unlocks every mode
     start();
-    enter(GetParam().button);
-    while (IsPopupOpen()) { // the mode's introduction
-        Player::pressKey(Qt::Key_Back);
-        Player::wait(1);
+    for (int visit = 0; visit < 2; ++visit) { // new players read the game's rules first, and then the mode's
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(3);
+        enter(GetParam().button);
+        while (IsPopupOpen()) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
     }
     for (const QString &on : GetParam().on) {
         Player::wait(1);
