@@ -110,6 +110,8 @@ TEST_F(ShellFixture, AChallengeIsFoundInTheWholeMessage)
             EXPECT_EQ(challenges.PendingChallengeData->Hint, "a big bird");
         }
     }
+    Screen::instance().openLink(link + " Got it? challenge me back!");
+    EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
 }
 
 // Messengers break long links into lines, turn these line breaks into spaces, and decode links.
