@@ -18,6 +18,7 @@
 #include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
+#include "Engine/Scenes.h"
 #include "Engine/Texts.h"
 #include "Platform/Analytics.h"
 #include "Platform/Phone.h"
@@ -27,6 +28,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ChallengeManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/InFront.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -65,6 +67,16 @@ bool hasNothingToLose()
                            saved<MainDataHandler>().GetLastPlayed().time != DateTime(); // games of events, too
     return !hasPlayed && !hasPurchases() &&
            std::ranges::all_of(balances, [](const auto &balance) { return balance.second == 0; });
+}
+
+// An open game is saved up to the last guess. A friend's challenge isn't, and neither is one that is being written.
+bool canBeInterrupted()
+{
+    const Scenes &scenes = Scenes::instance();
+    const bool isChallenge = ChallengeManager::Instance()->PendingChallengeData ||
+                             scenes.isLoaded(QStringLiteral("PlayChallengeScene")) ||
+                             scenes.isLoaded(QStringLiteral("SendChallengeScene"));
+    return !isChallenge && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
 }
 
 void showLoading(bool isShown)
@@ -228,13 +240,14 @@ Task<> UserAccountHandler::catchUp()
         co_return;
     }
     // Loaded before the restart: a start waits only a few seconds for the cloud.
-    if (!cloud.HasGoneOn()) {
+    const bool hasGoneOn = cloud.HasGoneOn();
+    if (!hasGoneOn) {
         const auto loaded = co_await Platform::untilAnswered([&cloud] { return cloud.LoadRemoteData(); });
         if (!loaded || loaded.value.isEmpty())
             co_return;
         cloud.StoredRemoteData = loaded.value;
     }
-    co_await until([this] { return isInMenu(); });
+    co_await until([this, hasGoneOn] { return isInMenu() || (!hasGoneOn && canBeInterrupted()); });
     cloud.IsCompared = true;
     if (m_manager.IsVisiting()) // the download may be of the other account
         co_return;
@@ -242,8 +255,14 @@ Task<> UserAccountHandler::catchUp()
     if (!cloud.HasMoreThan(there)) {
         if (!retrySaves()) // the disk is full: the restart would only find the old progress
             co_return;
-        saves.OverwriteLocalDataWithRemoteData();
-        co_return m_manager.RestartApp();
+        const auto takeOver = [this, &saves] {
+            saves.OverwriteLocalDataWithRemoteData();
+            m_manager.RestartApp();
+        };
+        if (isInMenu())
+            co_return takeOver();
+        cloud.IsCompared = false;
+        co_return endSession(takeOver); // the player's board goes away, so tell them first
     }
     saves.HasOtherProgressInCloud = true;
     askSoon();
@@ -417,19 +436,22 @@ void UserAccountHandler::checkSession(bool isPaused)
         return;
     }
     const auto start = std::exchange(inactiveTimeStart, {});
-    if (start && (localNow() - *start).totalSeconds() > AccountsSettings::InactivityTimeLimit()) {
-        sessionExpired = true;
-        RestBehind(this); // until the game has restarted
-        startTask(this, keepTellingThatSessionExpired());
-    }
+    if (start && (localNow() - *start).totalSeconds() > AccountsSettings::InactivityTimeLimit())
+        endSession([this] { m_manager.RestartApp(); });
+}
+
+void UserAccountHandler::endSession(const std::function<void()> &restart)
+{
+    sessionExpired = true;
+    RestBehind(this); // until the game has restarted
+    startTask(this, keepTellingThatSessionExpired(restart));
 }
 
 // The button is the only way to continue. The notice is shown again if a screen that was still opening covers it.
-Task<> UserAccountHandler::keepTellingThatSessionExpired()
+Task<> UserAccountHandler::keepTellingThatSessionExpired(std::function<void()> restart)
 {
     for (;;) {
-        showNotice({"UI/clock", "session_expired_title", "session_expired_message", "session_expired_button"},
-                   [this] { m_manager.RestartApp(); });
+        showNotice({"UI/clock", "session_expired_title", "session_expired_message", "session_expired_button"}, restart);
         co_await realSeconds(0.5);
     }
 }

@@ -56,7 +56,8 @@ private:
     Task<> explain(TaskResult failure);
     void contactSupport(const QString &errorMessage) const;
     void checkSession(bool isPaused);
-    Task<> keepTellingThatSessionExpired();
+    void endSession(const std::function<void()> &restart); // called once the player has read "Welcome back!"
+    Task<> keepTellingThatSessionExpired(std::function<void()> restart);
 
     UserAccountManager &m_manager;
     UIElements elements;

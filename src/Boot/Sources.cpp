@@ -43,6 +43,7 @@ void connectSaves()
     shell.hapticsEnabled = [&player] { return player.GetHapticsEnabled(); };
     shell.saveHapticsEnabled = [&player](bool on) { player.SetHapticsEnabled(on); };
     shell.isFirstDay = [&] { return player.GetFirstSessionDateTime().date() == today(); };
+    shell.uploadProgress = [&saves] { saves.StartPush(); };
     shell.rewardShare = rewardShare;
 
     BaseGameController::CountFirstDayWord = [&player] {

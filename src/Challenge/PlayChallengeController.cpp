@@ -36,6 +36,13 @@ void PlayChallengeController::StartChallenge()
                  GameManager::GetCachedDictionary(challengeData.Language).value(length));
 }
 
+// Saved at once, because the player may leave while the letters are still turning.
+void PlayChallengeController::GuessAccepted(const CheckWordResult &result)
+{
+    if (result.IsCorrect)
+        saved<SocialChallengeDataHandler>().SetCompletedChallenge(1);
+}
+
 void PlayChallengeController::HandleValidWord(const CheckWordResult &result)
 {
     BaseGameController::HandleValidWord(result);
@@ -52,8 +59,6 @@ void PlayChallengeController::HandleValidWord(const CheckWordResult &result)
 Task<> PlayChallengeController::GameOver(bool didWin, int attempts)
 {
     DebugUtils::Log(QStringLiteral("Challenge ended with a %1!").arg(didWin ? "victory" : "loss"));
-    if (didWin)
-        saved<SocialChallengeDataHandler>().SetCompletedChallenge(1);
     co_await seconds(0.5);
     Keyboard->HideKeyboard();
     SubmitButton->HideButton();

@@ -27,6 +27,7 @@ public:
     Q_INVOKABLE void ConfirmExit();
     Q_INVOKABLE void ChallengeBack();
 
+    void GuessAccepted(const CheckWordResult &result) override;
     void HandleValidWord(const CheckWordResult &result) override;
     Task<> GameOver(bool didWin, int attempts) override;
     Q_INVOKABLE void Exit() override;

@@ -10,6 +10,7 @@
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
@@ -132,7 +133,7 @@ void EventGameHandler::ChangeActiveConfig(int configId)
 // Offline, the balance stays as it is, and missing lives or keys are added later.
 void EventGameHandler::startEvent(int configId, int balance)
 {
-    const SaveAsOne together;
+    const DoneByItself dueAnyway;
     EconomyManager &economy = *EconomyManager::Instance();
     if (!giveOrRefuse(
             [&](const auto &answer) { economy.ResetBalance(m_game.currency, m_game.category, balance, answer); })) {

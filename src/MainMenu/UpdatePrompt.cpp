@@ -5,6 +5,7 @@
 #include "Engine/Saves.h"
 #include "MainMenu/MainMenuSettings.h"
 #include "Modules/Tools/VGUpdatePopup.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -42,7 +43,7 @@ void oweUpdateGift()
 {
     if (!saved<PlayerStatsDataHandler>().GetCanGetForceUpdateReward() || !VGUpdatePopup::Instance().IsAppUpToDate())
         return;
-    const SaveAsOne together;
+    const DoneByItself dueAnyway;
     UpdateGift.Owe({{CurrencyIds::GemsKey, MainMenuSettings::UpdateGems()}});
     saved<PlayerStatsDataHandler>().SetCanGetForceUpdateReward(false);
 }

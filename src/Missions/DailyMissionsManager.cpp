@@ -5,6 +5,7 @@
 #include "Missions/MissionClaims.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -67,7 +68,7 @@ void DailyMissionsManager::checkWeek()
 void DailyMissionsManager::makeMissions()
 {
     {
-        const SaveAsOne together;
+        const DoneByItself dueAnyway;
         MissionClaims::settleWeek();
         saved<PlayerStatsDataHandler>().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
         saved<PlayerStatsDataHandler>().SaveMissionResetDate(MissionClaims::calendarNow());

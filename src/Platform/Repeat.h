@@ -5,7 +5,6 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
-#include <algorithm>
 #include <type_traits>
 
 // Phones often lose a single answer while the connection stays up. These functions then send the request again. Use
@@ -42,14 +41,12 @@ std::invoke_result_t<Request &> repeated(Request request)
 template<typename Request>
 std::invoke_result_t<Request &> untilAnswered(Request request)
 {
-    constexpr double FirstPause = 10, LongestPause = 120; // real seconds
+    constexpr double Pause = 10; // real seconds
     auto answer = co_await repeated(request);
-    for (double pause = FirstPause; answer.failure.kind == Failure::Kind::Network; pause *= 2) {
-        co_await realSeconds(std::min(pause, LongestPause));
-        while (!services().phone->isOnline()) {
-            pause = FirstPause;
+    while (answer.failure.kind == Failure::Kind::Network) {
+        co_await realSeconds(Pause);
+        while (!services().phone->isOnline())
             co_await realSeconds(1);
-        }
         answer = co_await repeated(request);
     }
     co_return answer;

@@ -7,6 +7,7 @@
 #include "Engine/WrittenNumbers.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -121,7 +122,7 @@ Task<> PlayerLevelController::ShowNewLevels()
 
 void PlayerLevelController::finishLevel()
 {
-    const SaveAsOne together; // saves the new level together with its rewards, which are owed to the player
+    const DoneByItself dueAnyway; // saves the new level together with its rewards, which are owed to the player
     PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const QList<LevelCompleteReward> rewards = stats->GetActiveLevelData().LevelCompleteRewards;
     stats->OnPlayerLevelUp();

@@ -60,6 +60,7 @@ void giveBack(qsizetype changes)
     saveUntoldPrices(prices);
     if (gems > 0)
         NameRefund.GiveAtOnce({{CurrencyIds::GemsKey, gems}});
+    SaveDataManager::Instance()->StartPush(); // the player may have left already, and continue on another phone
 }
 
 // Whether the account's answer is about the progress here. Another phone may have newer progress, also with the name.

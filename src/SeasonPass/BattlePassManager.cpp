@@ -12,6 +12,7 @@
 #include "Engine/TapGuard.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/SeasonPassSettings.h"
@@ -156,6 +157,7 @@ void BattlePassManager::ForgetEndedSeason()
     }
     const SaveAsOne together;
     if (!isPaid) {
+        const DoneByItself dueAnyway;
         PassRewards.GiveAtOnce(unclaimedRewards());
         setRewardMark(PaidSeasonKey, QStringLiteral("1"));
         for (int level = 1; IsPremium() && level <= GetRewardProgressLevel(); ++level)

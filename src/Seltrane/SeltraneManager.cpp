@@ -1,4 +1,5 @@
 #include "Core/GameEvents/MissionReport.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
 #include "Shell/PlayedGames.h"
@@ -140,6 +141,7 @@ int SeltraneManager::GetLevelIndex(const Level &level) const
 
 void SeltraneManager::SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex)
 {
+    const DoneByItself dueAnyway;
     saves().SaveProgress(selectedLanguage(), remainingRewardedPoints, progressIncrease, completedLevelIndex);
 }
 
@@ -150,7 +152,7 @@ void SeltraneManager::SaveFoundWords(const QStringList &foundWords, const QStrin
 
 int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
 {
-    const SaveAsOne together;
+    const DoneByItself dueAnyway; // the last word is already saved
     const int points = saves().GetProgressPoints(selectedLanguage());
     for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
         if (points < each.unlockPoints && each.unlockPoints <= points + score) {

@@ -183,6 +183,12 @@ bool AdManager::IsRewardedReady() const
 
 void AdManager::ShowRewarded(Answer callback, const QString &placement)
 {
+    // The player may have left during the ad, after the usual upload, and continue on another phone.
+    callback = [callback = std::move(callback)](bool success) {
+        callback(success);
+        if (success)
+            shellSources().uploadProgress();
+    };
     if (hasWatchedAhead()) {
         noteWatchedAhead(-1);
         return callback(true);

@@ -27,6 +27,7 @@ struct ShellSources
     std::function<bool()> hapticsEnabled = [] { return false; };
     std::function<void(bool)> saveHapticsEnabled = [](bool) {};
     std::function<bool()> isFirstDay = [] { return false; }; // the player's first day
+    std::function<void()> uploadProgress = [] {};            // now, without waiting for the result
 
     std::function<int(const QString &currencyId)> balance = [](const QString &) { return 0; };
 

@@ -10,6 +10,7 @@
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/Testing/CheatModeManager.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
@@ -120,8 +121,7 @@ void TrelluneManager::setUpEvent()
     m_events = std::make_unique<EventHandler>([this] { LoadLandingPageScene(); });
     m_events->beforeChange = [this] {
         lookForResult();
-        m_board->LiveEntry.reset(); // the next event's board starts empty
-        m_board->LiveEntriesResult = {};
+        m_board->Clear(); // the next event's board starts empty
     };
     m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
     keepUpToDate(m_board.get(), Change::Line, [this] { lookForResult(); });
@@ -204,6 +204,7 @@ RewardsData TrelluneManager::GetRewardData() const
 
 RewardsData TrelluneManager::CountRewardPoints()
 {
+    const DoneByItself dueAnyway;
     const RewardsData before = GetRewardData();
     RewardsData counted = before;
     counted.CountAll();

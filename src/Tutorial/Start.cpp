@@ -1,5 +1,6 @@
 #include "Engine/Saves.h"
 #include "Engine/Services.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -15,7 +16,7 @@ void skipTutorial(const QString &language)
     FtueTutorialDataHandler &lessons = saved<FtueTutorialDataHandler>();
     if (lessons.GetPlayerReachedEndOfContent(language))
         return;
-    const SaveAsOne together;
+    const DoneByItself dueAnyway;
     if (lessons.HasBegun(language)) {
         const auto setup =
             readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());

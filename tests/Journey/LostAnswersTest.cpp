@@ -1,8 +1,7 @@
-#include "Accounts/TwoPhones.h"
 #include "Journey/Belongings.h"
 #include "Journey/EventMoves.h"
+#include "Journey/InTurn.h"
 #include "Journey/OldHand.h"
-#include "Journey/ShownPages.h"
 
 #include "Classic/ClassicController.h"
 #include "Engine/Texts.h"
@@ -24,7 +23,7 @@ enum class Lost { Nothing, Answers, Requests };
 
 // A player's day on two phones. Each time the player takes up a phone, the first answer or request of each kind is
 // lost. If the game says that something failed, the player tries again.
-class LostAnswers : public TwoPhones
+class LostAnswers : public InTurn
 {
 protected:
     ShownPages live(Lost lost) // returns what one of the phones shows and has in the end
@@ -109,21 +108,6 @@ private:
     }
 
     // --- What the player does ---
-    void goHome() // and collects everything on the way
-    {
-        for (int calm = 0, tries = 0; calm < 2 && tries < 30; ++tries) {
-            for (const char *button : {"collectResult", "Collect"}) {
-                if (sees(button))
-                    tap(button);
-            }
-            EXPECT_FALSE(sees("keepLocal")) << "the player never used both phones at the same time";
-            calm = isInMenu() ? calm + 1 : 0;
-            if (calm == 0)
-                Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
-        }
-        ASSERT_TRUE(isInMenu());
-    }
     void untilItWorks(const std::function<void()> &attempt, const char *failure)
     {
         for (int tries = 0; tries == 0 || (tries < 6 && sees(text(failure))); ++tries) {

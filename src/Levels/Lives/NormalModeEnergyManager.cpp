@@ -12,6 +12,7 @@
 #include "Engine/SettingsFile.h"
 #include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeMoreEnergyPopup.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChronoManager.h"
@@ -101,8 +102,10 @@ NormalModeEnergyManager::NormalModeEnergyManager()
     UniversalPopupManager::moreEnergyPopup = [this] { offerLives({}); };
 
     keepUpToDate(this, Change::ServerTime, [this] {
-        if (ChronoManager::Instance()->IsStarted() && runOnPhoneClock())
+        if (ChronoManager::Instance()->IsStarted() && runOnPhoneClock()) {
+            const DoneByItself dueAnyway;
             saveUnlimitedLives(UnlimitedLivesTimeLeft());
+        }
         if (IsUnlimitedLivesActive())
             ActivateUnlimitedLives();
     });

@@ -1,4 +1,5 @@
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -91,9 +92,12 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
         return;
     }
     isFirstLaunch |= isFromElsewhere;
+    // If the clock was ahead at the last upload, everything saved since then would seem to be older.
+    const bool wasClockAhead = remoteTime.instant() > utcNow().ticks();
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
-        handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
+        handler->ConsolidateData(*remoteData, localTime, wasClockAhead ? DateTime::minimum() : remoteTime,
+                                 isFirstLaunch);
     if (isFirstLaunch && !remoteData->isEmpty())
         takeOverBalances();
 }

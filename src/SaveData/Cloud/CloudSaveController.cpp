@@ -268,7 +268,8 @@ Task<Answer<>> CloudSaveController::sendChecked(SaveTexts piece, DateTime before
         const Answer<CloudMark> now = co_await askMark();
         if (!now)
             co_return now.failure;
-        if (now.value.version == sync.version) // it has arrived, and only the answer was lost
+        // It has arrived, and only the answer was lost. After a clock was ahead, two phones may give the same version.
+        if (now.value.version == sync.version && now.value.device == sync.device)
             co_return Answer<>();
         if (now.value.version != before) {
             refusal(now.value, unknown);
@@ -318,6 +319,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     if (unknown == Unknown::Refuse)
         noteBeginning(before, sync);
     m_latestUpload = sync.version;
+    m_uploaded = sync.progress;
     co_await nextFrame();
 
     bool allStored = true;
@@ -338,6 +340,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
                 StoredRemoteData.emplace();
             StoredRemoteData->insert(MainDataHandler::CloudSyncKey, toJson(sync));
         } else if (isSignedInTo(account)) {
+            sync.progress = m_uploaded;
             Agree(sync);
         }
         startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before, sync) + noted));
@@ -406,6 +409,19 @@ void CloudSaveController::Agree(const CloudSync &sync)
         return;
     m_manager.MainDataHandler->SetCloudSync(*m_unsaved);
     m_unsaved.reset();
+}
+
+// If the cloud has everything from before, or gets it with the upload in progress, the change counts as known, too.
+void CloudSaveController::NoteDoneByItself(const QString &before, const QString &now)
+{
+    CloudSync agreed = GetAgreed();
+    if (agreed.account.isEmpty()) // nothing was ever uploaded or taken over
+        return;
+    for (QString *known : {&agreed.progress, &agreed.begunProgress, &m_uploaded}) {
+        if (!hasMoreThan(before, *known))
+            *known = now;
+    }
+    Agree(agreed);
 }
 
 bool CloudSaveController::HasGoneOn() const

@@ -1,5 +1,6 @@
 #include "SaveData/Cloud/ProgressMark.h"
 
+#include "Engine/DateTime.h"
 #include "Engine/Json.h"
 #include "Engine/JsonReading.h"
 #include "SaveData/Base/BaseDataHandler.h"
@@ -52,10 +53,11 @@ const QSet<QByteArray> &passing()
         // Granted or counted by the game itself.
         "playerName", "unlockedBadges", "unlockedTitles", "unlockedAvatarIDs", "unclaimedAvatarIDs", "claimedBadges",
         "worldIQ", "canGetForceUpdateReward", "totalGameplayTimeInMinutes", "linkDataToCloudTutorialCompleted",
+        "resourceUsages", // the balances are in the savings
         // About devices and offers.
         "linkedProviders", "linkedDeviceID", "allLinkedDeviceIDs", "valentineDayBundlePopupShowed",
         "StPatrickBundlePopupShownData", "EasterBundlePopupShownData", "DragonBoatBundlePopupShownData",
-        "StarterPackAvailableDataTime"};
+        "StarterPackAvailableDataTime", "milestoneRewardIndex"}; // also rises when the player skips the card game
     return members;
 }
 
@@ -70,6 +72,20 @@ bool isProgress(const QString &key)
 QString shortHash(const QByteArray &content, qsizetype length)
 {
     return QString::fromLatin1(QCryptographicHash::hash(content, QCryptographicHash::Sha1).toHex().left(length));
+}
+
+// Appends a key or a JSON value. Times are saved in the phone's time zone, which changes when the player travels, so
+// only the moment counts.
+void addText(QByteArrayView text, QByteArray &essence)
+{
+    constexpr qsizetype Shortest = 25; // 2026-12-25T08:30:00+01:00
+    const QByteArrayView time = text.startsWith('"') ? text.sliced(1).chopped(1) : text;
+    const bool hasZone = time.size() >= Shortest && time.size() <= DateTime::IsoLength && time[10] == 'T' &&
+                         time[time.size() - 3] == ':';
+    if (const auto moment = hasZone ? DateTime::fromIso(QString::fromLatin1(time)) : std::nullopt)
+        essence += QByteArray::number(moment->instant());
+    else
+        essence += text;
 }
 
 bool isNothing(QByteArrayView json)
@@ -90,7 +106,8 @@ void addEssence(JsonReader &reader, QByteArray &essence)
                 continue;
             }
             const qsizetype begin = essence.size();
-            essence += name + ':';
+            addText(name, essence);
+            essence += ':';
             const qsizetype named = essence.size();
             addEssence(reader, essence);
             if (essence.size() == named)
@@ -102,8 +119,10 @@ void addEssence(JsonReader &reader, QByteArray &essence)
     } else {
         RawJson value;
         reader.read(value);
-        if (!isNothing(value.text))
-            essence += value.text + ',';
+        if (!isNothing(value.text)) {
+            addText(value.text, essence);
+            essence += ',';
+        }
     }
 }
 

@@ -14,6 +14,13 @@ void LeaderboardHandler::LoadLive()
     m_controller.LoadLiveLeaderboard(LeaderboardId());
 }
 
+void LeaderboardHandler::Clear()
+{
+    LiveEntry.reset();
+    LiveEntriesResult = {};
+    m_lastRefresh = {};
+}
+
 void LeaderboardHandler::SubmitScore(int score)
 {
     m_controller.SubmitScore(LeaderboardId(), score, true);

@@ -16,6 +16,7 @@ public:
     Leaderboard::EntriesRequestResult LiveEntriesResult;
 
     void LoadLive(); // at most every 15 minutes, unless the last load failed
+    void Clear();    // the next visit loads it again
     void SubmitScore(int score);
     void LoadArchived(const DateTime &lastParticipationTime);
     void OnNameChanged(const QString &playerName); // when the player changes their name

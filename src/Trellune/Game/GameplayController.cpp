@@ -9,6 +9,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/InFront.h"
@@ -249,7 +250,7 @@ Task<> GameplayController::TriggerGameOver(bool victory)
 {
     constexpr double SecondsToSee = 0.35;
     {
-        const SaveAsOne together;
+        const DoneByItself dueAnyway; // the last swap is already saved
         GainedBoardPoints = victory ? TrelluneManager::Instance()->BoardPoints(*m_puzzle) : 0;
         GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
         if (GameEventsManager *events = GameEventsManager::Instance()) // now, because the player may leave at once
