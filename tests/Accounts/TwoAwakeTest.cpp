@@ -290,6 +290,69 @@ TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDateAlthoughAnAnswerWas
     });
 }
 
+TEST_F(TwoPhones, MinutesWithoutAnswersDelayNothingAfterwards)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        leave();
+    });
+    on(1, [this] {
+        takeOver();
+        dismiss();
+        play(2);
+        leave();
+    });
+    later(Hour);
+    on(0, [] {
+        network().mood = [](const QString &) { return Manners::Unheard; };
+        Player::wait(240);
+        network() = {};
+        Player::wait(40);
+        EXPECT_EQ(progress(), 2);
+    });
+}
+
+// Versions are always later than the one before, so both phones give the same one.
+TEST_F(TwoPhones, AfterAClockWasAheadNoUploadIsMistakenForAnother)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        const DateTime now = utcNow();
+        FrameLoop::instance().useManualTime(now.addDays(1));
+        play(2);
+        upload();
+        FrameLoop::instance().useManualTime(now.addSeconds(10));
+    });
+    on(1, [this] {
+        takeOver();
+        dismiss();
+    });
+    later(Hour);
+    on(0, [] { Player::wait(20); });
+    on(1, [] {
+        play(3);
+        network().latency = 10;
+        SaveDataManager::Instance()->StartPush();
+        Player::wait(15); // it has asked for the version in the cloud
+    });
+    on(0, [this] {
+        play(4);
+        upload();
+    });
+    on(1, [this] {
+        Player::wait(60);
+        network() = {};
+        pickUp(1);
+        Player::wait(5);
+        EXPECT_EQ(progress(), 3);
+        EXPECT_TRUE(sees("keepLocal"));
+    });
+}
+
 TEST_F(TwoPhones, WhoOnlyLooksHasNothingToLose)
 {
     const auto hasGoneOn = [] { return SaveDataManager::Instance()->CloudSaveController->HasGoneOn(); };

@@ -9,6 +9,7 @@
 #include "Engine/Json.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Missions/DailyMissionsController.h"
+#include "Profile/ProfileManager.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -207,6 +208,11 @@ constexpr Moment Moments[] = {
      }},
     {"the offer of a card game", [](ChangingPhones &player) { player.winLadderLevel(3, "endCards"); }},
     {"the offer of more rows", [](ChangingPhones &player) { player.lose("daily6"); }},
+    {"a name that is refused",
+     [](ChangingPhones &) {
+         network().failNext("Accounts.updatePlayerName", {Failure::Kind::Validation, "not this one"});
+         ProfileManager::Instance()->TryUpdatePlayerName("Wordy", 10);
+     }},
     {"an update", [](ChangingPhones &) { saved<PlayerStatsDataHandler>().SetCanGetForceUpdateReward(true); }},
     {"lessons that are skipped",
      [](ChangingPhones &) {
@@ -252,9 +258,6 @@ QStringList ChangingPhones::live(bool hasTwoPhones)
     }
     int first = 0;
     for (const Moment &moment : Moments) {
-        static const QString only = qEnvironmentVariable("MOMENT");
-        if (!only.isEmpty() && only != moment.name)
-            continue;
         SCOPED_TRACE(moment.name);
         const int second = hasTwoPhones ? 1 - first : first;
         later(10 * Minute);
@@ -302,7 +305,6 @@ QStringList ChangingPhones::live(bool hasTwoPhones)
 
 } // namespace
 
-// MOMENT="a new week" in the environment plays only this one.
 TEST_P(ChangingPhones, LosesNothingAndAsksNothing)
 {
     const QStringList usual = live(false);
@@ -335,6 +337,57 @@ TEST_P(ChangingPhones, LosesNothingAndAsksNothing)
         }
         EXPECT_TRUE(sees("keepLocal"));
     });
+}
+
+TEST_F(InTurn, AnOpenGameEndsWithAMessageButAFriendsChallengeGoesOn)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        leave();
+    });
+    on(1, [this] {
+        takeOver();
+        leave();
+    });
+    constexpr struct
+    {
+        const char *mode;
+        const char *shown; // afterwards
+    } games[] = {{"Endless", "Let's go"}, {"PlayChallenge", "Challenge from Ann"}, {"SendChallenge", "Challenge"}};
+    int latest = 1;
+    for (const auto &game : games) {
+        SCOPED_TRACE(game.mode);
+        on(0, [&] {
+            goHome();
+            if (game.mode == QByteArray("PlayChallenge"))
+                openFriendsChallenge();
+            else
+                GameManager::Instance()->EnterMode(game.mode);
+            Player::wait(6);
+            leave();
+        });
+        later(10 * Minute);
+        ++latest;
+        on(1, [&] {
+            Player::wait(10);
+            goHome();
+            play(latest);
+            leave();
+        });
+        later(10 * Minute);
+        on(0, [&] {
+            Player::wait(10);
+            EXPECT_TRUE(sees(game.shown));
+            picture(QStringLiteral("news-in-") + game.mode);
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+            press("accept"); // the player leaves the friend's challenge
+            goHome();
+            Player::wait(10);
+            EXPECT_EQ(progress(), latest);
+        });
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Ways, ChangingPhones,

@@ -315,16 +315,21 @@ TEST_F(CloudTest, MergingByKey)
         const char *what;
         double localSavedAfterUpload; // seconds
         int streakAfter;
+        double clockAhead = 0; // during the upload
     };
-    const Case cases[] = {{"cloud is newer", -1, 9}, {"same time: the cloud wins", 0, 9}, {"local is newer", 1, 3}};
+    const Case cases[] = {{"cloud is newer", -1, 9},
+                          {"same time: the cloud wins", 0, 9},
+                          {"local is newer", 1, 3},
+                          {"local is newer, but the clock was ahead", -3'000, 3, 3'600}};
     for (const Case &each : cases) {
         SCOPED_TRACE(each.what);
         manager->ForceDeleteAllLocalData();
         manager->SocialChallengeDataHandler->SetChallengesSent(5);
         manager->DailyDataHandler->SetMaxStreak("English", 5, 3);
         manager->DailyDataHandler->SetMaxStreak("Russian", 5, 7);
-        manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
-        manager->MainDataHandler->SetLastDataSaveDateTime(localNow().addSeconds(each.localSavedAfterUpload));
+        const DateTime upload = localNow().addSeconds(each.clockAhead);
+        manager->MainDataHandler->SetLastCloudSaveSyncDateTime(upload);
+        manager->MainDataHandler->SetLastDataSaveDateTime(upload.addSeconds(each.localSavedAfterUpload));
         start();
         manager->CloudSaveController->StoredRemoteData =
             SaveTexts{{"daily_data_english_5", R"({"MaxStreak":9})"}, {"player_stats_data", "not JSON"}};

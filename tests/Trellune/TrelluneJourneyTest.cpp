@@ -19,12 +19,14 @@
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
+#include "Shell/WorldWatch.h"
 #include "Store/ShopManager.h"
 #include "Support/CrosswordSolver.h"
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/Landing/LandingPageController.h"
 #include "Trellune/Landing/LeaderboardPanel.h"
 #include "Trellune/Landing/TowerController.h"
+#include "Trellune/TrelluneSettings.h"
 #include "Trellune/Widgets/VisualLivesController.h"
 #include "Trellune/Widgets/VisualRewardController.h"
 
@@ -692,6 +694,27 @@ TEST_F(TrelluneJourney, TheBoardIsAskedAgainAndItsResultWaitsForTheMenu)
     }
     Player::pressKey(Qt::Key_Back);
     waitFor([this] { return sees("collectResult"); });
+}
+
+TEST_F(TrelluneJourney, TheBoardIsThereAfterNewSettings)
+{
+    openEvent();
+    event().TutorialCompleted();
+    saves().RegisterTowerPhaseCompleted("English");
+    event().LevelFinished(true, event().MakePuzzle());
+    for (const bool isNew : {false, true}) {
+        if (isNew) {
+            publish("trellune_config", TrelluneSettings::TrelluneConfig() + u' ');
+            tellChange(Change::Settings);
+        }
+        Player::wait(5);
+        event().LoadLandingPageScene();
+        waitForPage();
+        Player::wait(5);
+        EXPECT_TRUE(event().Board()->LiveEntry) << isNew;
+        event().LoadMainMenuScene();
+        waitFor([this] { return !page() && sees("daily5"); });
+    }
 }
 
 // Players who keep tapping get to the next level quickly.
