@@ -1,7 +1,9 @@
 #include "Accounts/TwoPhones.h"
+#include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
+#include "Missions/MissionClaims.h"
 
 using namespace Pelmora;
 using Platform::Failure;
@@ -72,6 +74,61 @@ TEST_F(SharedWallet, DoesNotTravelAlone)
     pickUp(0); // the first start of a day syncs wallet and cloud
     pickUp(1);
     expectWhole();
+}
+
+// The first phone is only looked at. It pays the rewards while the wallet asks the cloud.
+TEST_F(TwoPhones, LastWeeksRewardsArePaidOnce)
+{
+    constexpr double Week = 7 * 86'400;
+    const auto total = [] {
+        qint64 sum = 0;
+        for (const auto &[currency, amount] : savings())
+            sum += amount;
+        return int(sum);
+    };
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        upload();
+    });
+    on(1, [this] {
+        takeOver();
+        dismiss();
+    });
+    for (const double latency : {0.05, 0.3, 0.4, 3.0}) {
+        SCOPED_TRACE(latency);
+        on(0, [&] {
+            network() = {};
+            pickUp(0);
+            Player::wait(10);
+            MissionClaims::complete(0);
+            play(progress() + 1);
+            upload();
+            leave(30);
+        });
+        on(1, [&] {
+            pickUp(1);
+            Player::wait(30);
+            leave(30);
+        });
+        later(Week);
+        const int paid = on(0, [&] {
+            network().latency = latency;
+            pickUp(0);
+            Player::wait(30);
+            leave(30);
+            return total();
+        });
+        later(600);
+        const int there = on(1, [&] {
+            pickUp(1);
+            Player::wait(30);
+            leave(30);
+            return total();
+        });
+        EXPECT_EQ(there, paid);
+    }
 }
 
 // Otherwise a phone that was only opened would have newer progress than the one that is played on.

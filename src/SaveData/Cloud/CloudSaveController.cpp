@@ -167,11 +167,7 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     const Answer<CloudMark> there = co_await askMark();
     if (!there || Context.IsVisiting())
         co_return false;
-    // Lives and event tokens change without the player: a phone that was only opened has nothing to upload.
-    const auto balances = Context.GetBalances(), agreed = GetAgreed().balances;
-    const bool isSpentOrEarned = std::ranges::any_of(
-        Context.GetSavings(), [&](const auto &each) { return balances.value(each.first) != agreed.value(each.first); });
-    if (!HasGoneOn() && !isSpentOrEarned)
+    if (!HasToUpload())
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
     const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
@@ -319,7 +315,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     if (unknown == Unknown::Refuse)
         noteBeginning(before, sync);
     m_latestUpload = sync.version;
-    m_uploaded = sync.progress;
+    m_latestProgress = sync.progress;
     co_await nextFrame();
 
     bool allStored = true;
@@ -340,7 +336,8 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
                 StoredRemoteData.emplace();
             StoredRemoteData->insert(MainDataHandler::CloudSyncKey, toJson(sync));
         } else if (isSignedInTo(account)) {
-            sync.progress = m_uploaded;
+            if (m_latestUpload == sync.version)
+                sync.progress = m_latestProgress;
             Agree(sync);
         }
         startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before, sync) + noted));
@@ -417,7 +414,7 @@ void CloudSaveController::NoteDoneByItself(const QString &before, const QString 
     CloudSync agreed = GetAgreed();
     if (agreed.account.isEmpty()) // nothing was ever uploaded or taken over
         return;
-    for (QString *known : {&agreed.progress, &agreed.begunProgress, &m_uploaded}) {
+    for (QString *known : {&agreed.progress, &agreed.begunProgress, &m_latestProgress}) {
         if (!hasMoreThan(before, *known))
             *known = now;
     }
@@ -427,6 +424,16 @@ void CloudSaveController::NoteDoneByItself(const QString &before, const QString 
 bool CloudSaveController::HasGoneOn() const
 {
     return hasMoreThan(m_manager.GetProgressMark(), GetAgreed().progress);
+}
+
+// Rewards that the game gives by itself aren't new progress, but must not be in the wallet alone: another phone would
+// give them again. Lives and event tokens don't count, so a phone that was only opened has nothing to upload.
+bool CloudSaveController::HasToUpload() const
+{
+    const auto agreed = GetAgreed().balances;
+    return HasGoneOn() || std::ranges::any_of(Context.GetSavings(), [&agreed](const auto &each) {
+               return each.second != agreed.value(each.first);
+           });
 }
 
 // The progress there may have replaced this device's without having seen it: after an upload in the same moment, or one
@@ -480,7 +487,7 @@ Task<> CloudSaveController::SaveOnLeaving()
     const double pause = RemoteConfigManager::CloudSaveWriteCooldownSeconds();
     const double now = FrameLoop::instance().steadyTime();
     if (m_leavingDue > now + (InARow - 1) * pause || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() ||
-        !HasGoneOn())
+        !HasToUpload())
         co_return;
     constexpr double LongestUpload = 180; // seconds; the next time must not find this one still waiting
     const bool isStored = co_await resultWithin(&m_manager, LongestUpload, ForceSaveDataToCloudSave(), false);

@@ -71,11 +71,13 @@ public:
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
     void Agree(const CloudSync &sync);
-    void NoteArrival(const CloudSync &there); // of an upload whose answer got lost, if that state includes it
-    void NoteDoneByItself(const QString &before, const QString &now); // progress marks: see DoneByItself.h
-    bool IsKnown(const CloudSync &there) const;                       // this device uploaded that state or took it over
-    bool HasGoneOn() const;                                           // there is new progress here since then
-    bool HasMoreThan(const CloudSync &there) const;                   // taking over that state would lose progress
+    // The progress mark has changed, but not because of the player: see DoneByItself.h.
+    void NoteDoneByItself(const QString &before, const QString &now);
+    void NoteArrival(const CloudSync &there);       // of an upload whose answer got lost, if that state includes it
+    bool IsKnown(const CloudSync &there) const;     // this device uploaded that state or took it over
+    bool HasGoneOn() const;                         // there is new progress here since then
+    bool HasToUpload() const;                       // the same, or balances have changed since then
+    bool HasMoreThan(const CloudSync &there) const; // taking over that state would lose progress
 
 private:
     Task<Platform::Answer<>> send(SaveTexts items);
@@ -93,7 +95,7 @@ private:
     SaveDataManager &m_manager;
     std::optional<CloudSync> m_unsaved;          // agreed with the cloud, but files here can't be written yet
     DateTime m_latestUpload;                     // its version
-    QString m_uploaded;                          // its progress
+    QString m_latestProgress;                    // its progress mark
     DateTime m_incomplete = DateTime::maximum(); // a version in the cloud with missing items
     bool m_isUploading = false;
     double m_leavingDue = 0; // when the next upload on leaving would be due if they were evenly spaced, in steady time

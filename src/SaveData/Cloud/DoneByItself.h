@@ -7,9 +7,9 @@
 
 namespace Pelmora {
 
-// What the game changes by itself while this object lives doesn't count as progress of this phone: any other phone that
-// continues from the same progress changes the same. Otherwise the player would have to choose between both. Everything
-// is saved as one change, as with SaveAsOne.
+// Changes that the game makes by itself while this object lives don't count as new progress of this phone, because any
+// other phone that continues from the same progress makes them, too. Otherwise the player would have to choose between
+// both. Like SaveAsOne, it saves everything as one change.
 //
 //     const DoneByItself dueAnyway;
 //     payLastWeek();
