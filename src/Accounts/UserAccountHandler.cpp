@@ -69,14 +69,15 @@ bool hasNothingToLose()
            std::ranges::all_of(balances, [](const auto &balance) { return balance.second == 0; });
 }
 
-// An open game is saved up to the last guess. A friend's challenge isn't, and neither is one that is being written.
+// An open game is saved up to the last guess. Friends' challenges aren't, whether they are played or written, and new
+// players' lessons may not be in the cloud yet.
 bool canBeInterrupted()
 {
-    const Scenes &scenes = Scenes::instance();
-    const bool isChallenge = ChallengeManager::Instance()->PendingChallengeData ||
-                             scenes.isLoaded(QStringLiteral("PlayChallengeScene")) ||
-                             scenes.isLoaded(QStringLiteral("SendChallengeScene"));
-    return !isChallenge && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
+    static const QStringList unsaved{QStringLiteral("PlayChallengeScene"), QStringLiteral("SendChallengeScene"),
+                                     QStringLiteral("FTUETutorial")};
+    const auto isOpen = [](const QString &scene) { return Scenes::instance().isLoaded(scene); };
+    return !ChallengeManager::Instance()->PendingChallengeData && std::ranges::none_of(unsaved, isOpen) &&
+           !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
 }
 
 void showLoading(bool isShown)
