@@ -167,7 +167,12 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     const Answer<CloudMark> there = co_await askMark();
     if (!there || Context.IsVisiting())
         co_return false;
-    if (!HasToUpload())
+    // Lives and event tokens change without the player: a phone that was only opened has nothing to upload. Rewards
+    // that are owed count already, because the wallet may pay them before it asks again.
+    const auto agreed = GetAgreed().balances;
+    const bool isSpentOrEarned = std::ranges::any_of(
+        Context.GetSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });
+    if (!HasGoneOn() && !isSpentOrEarned)
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
     const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
@@ -426,16 +431,6 @@ bool CloudSaveController::HasGoneOn() const
     return hasMoreThan(m_manager.GetProgressMark(), GetAgreed().progress);
 }
 
-// Rewards that the game gives by itself aren't new progress, but must not be in the wallet alone: another phone would
-// give them again. Lives and event tokens don't count, so a phone that was only opened has nothing to upload.
-bool CloudSaveController::HasToUpload() const
-{
-    const auto agreed = GetAgreed().balances;
-    return HasGoneOn() || std::ranges::any_of(Context.GetSavings(), [&agreed](const auto &each) {
-               return each.second != agreed.value(each.first);
-           });
-}
-
 // The progress there may have replaced this device's without having seen it: after an upload in the same moment, or one
 // by an earlier version of the game, which can't read today's.
 bool CloudSaveController::HasMoreThan(const CloudSync &there) const
@@ -487,7 +482,7 @@ Task<> CloudSaveController::SaveOnLeaving()
     const double pause = RemoteConfigManager::CloudSaveWriteCooldownSeconds();
     const double now = FrameLoop::instance().steadyTime();
     if (m_leavingDue > now + (InARow - 1) * pause || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() ||
-        !HasToUpload())
+        !HasGoneOn())
         co_return;
     constexpr double LongestUpload = 180; // seconds; the next time must not find this one still waiting
     const bool isStored = co_await resultWithin(&m_manager, LongestUpload, ForceSaveDataToCloudSave(), false);

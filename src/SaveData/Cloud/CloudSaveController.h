@@ -76,7 +76,6 @@ public:
     void NoteArrival(const CloudSync &there);       // of an upload whose answer got lost, if that state includes it
     bool IsKnown(const CloudSync &there) const;     // this device uploaded that state or took it over
     bool HasGoneOn() const;                         // there is new progress here since then
-    bool HasToUpload() const;                       // the same, or balances have changed since then
     bool HasMoreThan(const CloudSync &there) const; // taking over that state would lose progress
 
 private:
