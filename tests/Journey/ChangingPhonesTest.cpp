@@ -18,6 +18,8 @@
 #include "Tabs/BottomPanelController.h"
 #include "Trellune/TrelluneManager.h"
 
+#include <QScopedValueRollback>
+
 using namespace Pelmora;
 using Platform::Failure;
 using Platform::Local::network;
@@ -210,6 +212,7 @@ constexpr Moment Moments[] = {
     {"the offer of more rows", [](ChangingPhones &player) { player.lose("daily6"); }},
     {"a name that is refused",
      [](ChangingPhones &) {
+         const QScopedValueRollback slow(network().latency, 10.0); // the account answers after the upload
          network().failNext("Accounts.updatePlayerName", {Failure::Kind::Validation, "not this one"});
          ProfileManager::Instance()->TryUpdatePlayerName("Wordy", 10);
      }},
