@@ -257,7 +257,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         }
     }
     const SaveTexts there = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts());
-    const bool hasBalances = !MainDataHandler::ReadCloudSync(there).balances.isEmpty();
+    const bool hasBalances = !SaveDataManager::Instance()->GetRemoteBalances().isEmpty();
     {
         const SaveAsOne together;
         const bool isMovingPurchases =
@@ -279,13 +279,12 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // moves this device to the end, as the latest
         stats.AddNewLinkedDeviceID(GetAuthUsername());
     }
-    // Otherwise the restart follows at once, before the running game can change the progress that it has taken over,
-    // and the next start uploads it. That wouldn't recognise progress from an earlier version.
-    if (keepLocal || !hasBalances) {
-        if (!keepLocal)
-            co_await economy.OverrideLocalData();
+    // Progress from the cloud is uploaded after the restart, which follows at once: the running game could change it.
+    if (keepLocal) {
         co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
         co_await economy.FullDataSync();
+    } else if (!hasBalances) {
+        co_await economy.OverrideLocalData();
     }
     logAccount(QStringLiteral("Request data sync process finished."));
     co_return true;

@@ -113,7 +113,7 @@ void SignInSync::compare()
     m_local["isRecommended"] = isFurther(m_local, m_cloud);
     m_cloud["isRecommended"] = isFurther(m_cloud, m_local);
     m_local["balances"] = balances(balancesHere());
-    m_cloud["balances"] = balances(MainDataHandler::ReadCloudSync(there).balances);
+    m_cloud["balances"] = balances(saves.GetRemoteBalances());
 }
 
 SignInSync::SignInSync(QQuickItem *parent) : SimplePopup(parent)

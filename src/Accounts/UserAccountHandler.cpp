@@ -26,6 +26,7 @@
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/Cloud/EarlierVersions.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChallengeManager.h"
@@ -241,23 +242,21 @@ Task<> UserAccountHandler::catchUp()
         co_return;
     }
     // Loaded before the restart: a start waits only a few seconds for the cloud.
-    const bool hasGoneOn = cloud.HasGoneOn();
-    if (!hasGoneOn) {
-        const auto loaded = co_await Platform::untilAnswered([&cloud] { return cloud.LoadRemoteData(); });
-        if (!loaded || loaded.value.isEmpty())
-            co_return;
-        cloud.StoredRemoteData = loaded.value;
-    }
-    co_await until([this, hasGoneOn] { return isInMenu() || (!hasGoneOn && canBeInterrupted()); });
+    const auto loaded = co_await Platform::untilAnswered([&cloud] { return cloud.LoadRemoteData(); });
+    if (!loaded || loaded.value.isEmpty())
+        co_return;
+    cloud.StoredRemoteData = loaded.value;
+    const CloudSync there = markOf(loaded.value, saves);
+    const bool hasMore = cloud.HasMoreThan(there);
+    co_await until([this, hasMore] { return isInMenu() || (!hasMore && canBeInterrupted()); });
     cloud.IsCompared = true;
     if (m_manager.IsVisiting()) // the download may be of the other account
         co_return;
-    const CloudSync there = MainDataHandler::ReadCloudSync(cloud.StoredRemoteData.value_or(SaveTexts()));
     if (!cloud.HasMoreThan(there)) {
         if (!retrySaves()) // the disk is full: the restart would only find the old progress
             co_return;
         const auto takeOver = [this, &saves] {
-            saves.OverwriteLocalDataWithRemoteData();
+            saves.ConsolidateLocalAndRemoteData();
             m_manager.RestartApp();
         };
         if (isInMenu())

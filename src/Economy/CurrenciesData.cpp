@@ -39,14 +39,24 @@ std::optional<WalletData> readWallet(const QString &path)
     return json ? parseJson<WalletData>(json->toUtf8()) : std::nullopt;
 }
 
-// Makes the next sync start immediately and take all balances from the cloud.
+// Makes the next sync start immediately and prefer the balances in the cloud.
 void giveWayToCloud(WalletData &wallet)
 {
     wallet.lastTimeSynched = DateTime::minimum();
+    if (!wallet.beforeFirstSync->isEmpty()) { // what has changed since then belongs to the replaced progress
+        wallet.playerBalances = *wallet.beforeFirstSync;
+        return;
+    }
     for (BalanceRecord &balance : wallet.playerBalances) {
         balance.Modified = BalanceDate{};
         balance.WriteLock.clear();
     }
+    wallet.beforeFirstSync = wallet.playerBalances;
+}
+
+WalletData emptyWallet()
+{
+    return {{}, GetRequiredCurrencies(), GetRequiredCurrencies()};
 }
 
 // The balances that belong to progress that was taken over. Empty: use those in the cloud.
@@ -93,7 +103,7 @@ void CurrenciesData::Load()
         if (!stored) {
             Log(QStringLiteral("Economy Deserialization of local data failed. Initializing with required currencies!"));
             keepDamagedFile(filePath());
-            m_data.playerBalances = GetRequiredCurrencies();
+            m_data = emptyWallet();
             return;
         }
         m_data = std::move(*stored);
@@ -101,6 +111,10 @@ void CurrenciesData::Load()
     for (const BalanceRecord &required : GetRequiredCurrencies()) {
         if (!findBalance(m_data.playerBalances, required.CurrencyId))
             m_data.playerBalances.append(required);
+    }
+    if (!m_data.beforeFirstSync) { // a new wallet, or one from an earlier version
+        m_data.beforeFirstSync = m_data.playerBalances;
+        m_data.lastTimeSynched = DateTime::minimum();
     }
     Log(QStringLiteral("Economy Local data successfully loaded."));
     TakeOver();
@@ -129,6 +143,7 @@ void CurrenciesData::TakeOver()
 
 void CurrenciesData::KeepAll()
 {
+    m_data.beforeFirstSync.emplace();
     for (BalanceRecord &balance : m_data.playerBalances)
         change(balance, balance.Balance, DateTime::maximum());
     m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
@@ -178,7 +193,7 @@ void CurrenciesData::Delete()
         m_localCopy.reset();
         syncState = SyncState::Standby;
     }
-    m_data = {{}, GetRequiredCurrencies()};
+    m_data = emptyWallet();
     Save();
     for (const QLatin1String id : CurrencyIds::All)
         emit BalanceReplaced(id);

@@ -45,6 +45,29 @@ bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
     return !remote.WriteLock.isEmpty() && remote.WriteLock == local.WriteLock;
 }
 
+// For the first sync: the wallet may lack what the player has in the cloud, because they have reinstalled the game, or
+// used another phone since. Adds what has changed here to the balances in the cloud, and returns these currencies.
+QStringList addToCloudBalances(WalletData &wallet, const QList<BalanceRecord> &cloud)
+{
+    QStringList added;
+    for (BalanceRecord &before : *wallet.beforeFirstSync) {
+        BalanceRecord *here = findBalance(wallet.playerBalances, before.CurrencyId);
+        const BalanceRecord *there = findBalance(cloud, before.CurrencyId);
+        const bool isReset = here && here->modifiedAt() == DateTime::maximum();
+        if (!here || !there || isReset || there->modifiedAt() <= before.modifiedAt())
+            continue;
+        const qint64 change = here->Balance - before.Balance;
+        const DateTime changedAt = std::max(here->modifiedAt(), there->modifiedAt() + TimeSpan(1));
+        here->Balance = std::max<qint64>(0, there->Balance + change);
+        takeDates(*here, *there);
+        if (change != 0)
+            here->Modified = BalanceDate{changedAt};
+        before = *there; // in case the sync doesn't finish
+        added.append(here->CurrencyId);
+    }
+    return added;
+}
+
 } // namespace
 
 // Also cancels a sync that hasn't started yet.
@@ -77,6 +100,10 @@ Task<> CurrenciesData::pass()
             if (question.isOld())
                 continue;
             PrepareServerData();
+            const QStringList added = addToCloudBalances(m_data, *ServerBalances);
+            Save();
+            for (const QString &currencyId : added)
+                emit BalanceReplaced(currencyId);
         }
         m_localCopy = m_data;
         m_changedInPass.clear();
@@ -212,6 +239,7 @@ void CurrenciesData::SyncLocalCopyAndLocal()
 {
     Log(QStringLiteral("Economy Synching result Copy with Local."));
     m_data.lastTimeSynched = m_localCopy->lastTimeSynched;
+    m_data.beforeFirstSync.emplace();
     QStringList replaced;
     for (const BalanceRecord &copy : m_localCopy->playerBalances) {
         BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);

@@ -34,7 +34,10 @@ struct WalletData
 {
     DateTime lastTimeSynched; // UTC; the minimum date if never
     QList<BalanceRecord> playerBalances;
-    FIELDS(lastTimeSynched, playerBalances)
+    // The balances that the player started with here. What they earn and spend before the first sync is added to the
+    // balances in the cloud. Empty after the sync. Earlier versions of the game didn't save this.
+    std::optional<QList<BalanceRecord>> beforeFirstSync;
+    FIELDS(lastTimeSynched, playerBalances, beforeFirstSync)
 };
 
 // The first record of a currency, or null.

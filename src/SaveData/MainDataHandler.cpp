@@ -8,7 +8,6 @@ namespace Pelmora {
 
 namespace {
 const QString LastDataSaveDateTimeKey = QStringLiteral("last_data_save_datetime");
-const QString LastRemoteSyncDateTimeKey = QStringLiteral("last_remote_sync_datetime");
 const QString LastPlayedKey = QStringLiteral("last_played");
 } // namespace
 

@@ -37,6 +37,7 @@ public:
 
     DateTime GetLastDataSaveDateTime() const;
     void SetLastDataSaveDateTime(const DateTime &dateTime);
+    static constexpr QLatin1String LastRemoteSyncDateTimeKey{"last_remote_sync_datetime"};
     DateTime GetLastCloudSaveSyncDateTime() const;
     void SetLastCloudSaveSyncDateTime(const DateTime &dateTime);
 

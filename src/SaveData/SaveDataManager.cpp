@@ -7,6 +7,7 @@
 #include "Platform/CloudSave.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/Cloud/EarlierVersions.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -123,6 +124,8 @@ void SaveDataManager::InitializeMembers()
     const auto competitions = std::ranges::find(_dataHandlers, CompetitionsDataHandler.get());
     std::rotate(competitions, competitions + 2, competitions + 3);
     CloudSaveController = std::make_unique<Pelmora::CloudSaveController>(*this);
+    if (MainDataHandler->IsFirstLaunch)
+        noteNewInstallation();
 }
 
 void SaveDataManager::ForceDeleteAllLocalData()

@@ -107,6 +107,8 @@ public:
     // the player has chosen one of them.
     bool HasOtherProgressInCloud = false;
     void OverwriteLocalDataWithRemoteData(); // the player chose the progress in the cloud
+    // The balances that belong to the progress in the cloud. Empty: those of the wallet in the cloud.
+    OrderedMap<QString, qint64> GetRemoteBalances() const;
     // The player chose the progress here; the next upload replaces that in the cloud.
     void KeepLocalData();
     QString GetProgressMark() const;       // changes whenever the player makes progress
@@ -120,8 +122,9 @@ signals:
 private:
     void InitializeMembers();
     void HandleDataConversion();
+    void mergeUnmarkedData(bool isFromElsewhere);
     void agreeWithCloud();
-    void takeOverBalances();
+    void takeOverBalances(const OrderedMap<QString, qint64> &balances);
     Task<> loadRemoteData();
     Task<> push();
 

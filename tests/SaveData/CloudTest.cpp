@@ -1,3 +1,4 @@
+#include "Engine/Preferences.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudSave.h"
 #include "SaveData/Cloud/CloudSaveController.h"
@@ -168,17 +169,22 @@ TEST_F(CloudTest, AnUploadNeverEndsInAnotherAccount)
 // Data from earlier versions, which may still be in use on another phone.
 TEST_F(CloudTest, EarlierCloudContentsAreRead)
 {
-    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":3})"}}));
+    const auto time = [](int minute) { // of the upload
+        return std::pair(QString("last_remote_sync_datetime"),
+                         QStringLiteral("\"2026-01-01T00:0%1:00+01:00\"").arg(minute).toUtf8());
+    };
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":3})"}, time(1)}));
     startOn(m_tablet.path(), "Ztablet");
     EXPECT_EQ(sent(), 3) << "without a mark";
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":2})"},
-                       {"player_stats_data", R"({"allLinkedDeviceIDs":["Ztablet","Zphone"]})"}}));
+                       {"player_stats_data", R"({"allLinkedDeviceIDs":["Ztablet","Zphone"]})"},
+                       time(2)}));
     for (const int count : {2, 3, 4}) { // nothing is uploaded in between
         startOn(m_tablet.path(), "Ztablet");
         EXPECT_EQ(sent(), count);
         manager->SocialChallengeDataHandler->SetChallengesSent(count + 1);
     }
-    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":9})"}}));
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":9})"}, time(3)}));
     startOn(m_tablet.path(), "Ztablet");
     EXPECT_EQ(sent(), 9) << "the phone has gone on";
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", earlierMark(1)}}));
@@ -323,6 +329,7 @@ TEST_F(CloudTest, MergingByKey)
                           {"local is newer, but the clock was ahead", -3'000, 3, 3'600}};
     for (const Case &each : cases) {
         SCOPED_TRACE(each.what);
+        Preferences::instance().remove("UnmarkedProgressTakenOver"); // the game was updated
         manager->ForceDeleteAllLocalData();
         manager->SocialChallengeDataHandler->SetChallengesSent(5);
         manager->DailyDataHandler->SetMaxStreak("English", 5, 3);

@@ -4,61 +4,24 @@
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/Cloud/EarlierVersions.h"
 #include "SaveData/Cloud/TakenOver.h"
 #include "SaveData/PaymentNotes.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-
-#include <QCryptographicHash>
-
-#include <algorithm>
 
 // Merges the progress in the cloud with that on this device.
 namespace Pelmora {
 
 using DebugUtils::Log;
 
-namespace {
-
-// The account was last used on another device. Its progress in the cloud then takes precedence, as on a first launch.
-bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
-{
-    const auto stats = remoteData.find(PlayerStatsDataHandler::PlayerStatsDataKey);
-    if (stats == remoteData.end())
-        return false;
-    Log(QStringLiteral("Loading stats data"));
-    const auto record = parseJson<PlayerStats>(stats->second);
-    if (!record || record->allLinkedDeviceIDs.isEmpty() || record->allLinkedDeviceIDs.last() == thisDevice)
-        return false;
-    Log(QStringLiteral("Simulating Like it's first launch!"));
-    return true;
-}
-
-// Where a device notes which progress it took over from a cloud without versions. It may not have uploaded its own
-// since.
-const QString UnmarkedKey = QStringLiteral("UnmarkedProgressTakenOver");
-
-QString hashOf(const SaveTexts &remoteData)
-{
-    QCryptographicHash hash(QCryptographicHash::Sha256);
-    for (const auto &[key, text] : remoteData)
-        hash.addData(key.toUtf8() + text);
-    return QString::fromLatin1(hash.result().toHex());
-}
-
-} // namespace
-
 void SaveDataManager::ConsolidateLocalAndRemoteData()
 {
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
     if (!remoteData)
         return;
-    // Read before the loop, which replaces the main handler first.
-    const DateTime localTime = MainDataHandler->GetLastDataSaveDateTime();
-    const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
-    bool isFirstLaunch = MainDataHandler->IsFirstLaunch;
-    if (const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*remoteData); !there.account.isEmpty()) {
+    const CloudSync there = markOf(*remoteData, *this);
+    if (!there.account.isEmpty()) {
         CloudSaveController->NoteArrival(there);
         const CloudSync here = CloudSaveController->GetAgreed();
         if (CloudSaveController->IsKnown(there)) {
@@ -73,33 +36,49 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
         // If this device uploaded the progress but doesn't know it, its disk was full.
         const bool isOwn =
             here.account == there.account && there.device == CloudSaveController->Context.GetAuthUsername();
-        const bool wasDamaged = remoteTime == DateTime::minimum(); // see MainDataHandler: the sync state was lost
+        const bool wasDamaged = // see MainDataHandler: the sync state was lost
+            MainDataHandler->GetLastCloudSaveSyncDateTime() == DateTime::minimum();
         if (wasDamaged && there.device == CloudSaveController->Context.GetAuthUsername()) {
             Log(QStringLiteral("The cloud holds an older upload of this device."));
             KeepLocalData();
             return;
         }
-        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && (wasDamaged || CloudSaveController->HasMoreThan(there));
-        if (HasOtherProgressInCloud)
+        HasOtherProgressInCloud =
+            !MainDataHandler->IsFirstLaunch && !isOwn && (wasDamaged || CloudSaveController->HasMoreThan(there));
+        if (HasOtherProgressInCloud) {
             Log(QStringLiteral("Another device has gone on, and so has this one."));
-        else
+            return;
+        }
+        if (remoteData->contains(MainDataHandler::CloudSyncKey)) {
             OverwriteLocalDataWithRemoteData();
-        return;
-    }
-    const bool isFromElsewhere = wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
-    if (isFromElsewhere && !isFirstLaunch && Preferences::instance().getText(UnmarkedKey) == hashOf(*remoteData)) {
+            return;
+        }
+    } else if (wasTakenOver(*remoteData)) {
         Log(QStringLiteral("The cloud holds nothing new."));
         return;
     }
-    isFirstLaunch |= isFromElsewhere;
+    mergeUnmarkedData(!there.account.isEmpty());
+}
+
+// Merges progress that an earlier version of the game stored. Records that the cloud doesn't have are kept.
+void SaveDataManager::mergeUnmarkedData(bool isFromElsewhere)
+{
+    const SaveTexts &remoteData = *CloudSaveController->StoredRemoteData;
+    // Read before the loop, which replaces the main handler first.
+    const DateTime localTime = MainDataHandler->GetLastDataSaveDateTime();
+    const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
     // If the clock was ahead at the last upload, everything saved since then would seem to be older.
     const bool wasClockAhead = remoteTime.instant() > utcNow().ticks();
+    const Payments paid = CloudSaveController->GetPayments();
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
-        handler->ConsolidateData(*remoteData, localTime, wasClockAhead ? DateTime::minimum() : remoteTime,
-                                 isFirstLaunch);
-    if (isFirstLaunch && !remoteData->isEmpty())
-        takeOverBalances();
+        handler->ConsolidateData(remoteData, localTime, wasClockAhead ? DateTime::minimum() : remoteTime,
+                                 isFromElsewhere);
+    if (!isFromElsewhere)
+        return;
+    notePayments(*PlayerDataHandler, paid);
+    noteTakenOver(remoteData);
+    takeOverBalances({});
 }
 
 // The next sync compares this device with the progress that it just took over.
@@ -111,13 +90,19 @@ void SaveDataManager::agreeWithCloud()
         CloudSaveController->Agree(sync);
 }
 
-// The balances must match the progress, which records what was claimed and bought.
-void SaveDataManager::takeOverBalances()
+OrderedMap<QString, qint64> SaveDataManager::GetRemoteBalances() const
 {
-    const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
-    Preferences::instance().setText(TakenOverKey, QString::fromUtf8(toJson(there.balances)));
-    if (there.account.isEmpty())
-        Preferences::instance().setText(UnmarkedKey, hashOf(*CloudSaveController->StoredRemoteData));
+    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    const bool sharesWallet = isFromEarlierVersion(*this) && !CloudSaveController->Context.IsVisiting();
+    if (sharesWallet || !remoteData)
+        return {};
+    return Pelmora::MainDataHandler::ReadCloudSync(*remoteData).balances;
+}
+
+// The balances must match the progress, which records what was claimed and bought.
+void SaveDataManager::takeOverBalances(const OrderedMap<QString, qint64> &balances)
+{
+    Preferences::instance().setText(TakenOverKey, QString::fromUtf8(toJson(balances)));
     CloudSaveController->Context.TakeOverBalances();
 }
 
@@ -127,11 +112,13 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     if (!remoteData || remoteData->isEmpty()) // there is no progress to continue with
         return;
     const Payments paid = CloudSaveController->GetPayments();
+    const OrderedMap<QString, qint64> balances = GetRemoteBalances();
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
     notePayments(*PlayerDataHandler, paid);
-    takeOverBalances();
+    noteTakenOver(*remoteData);
+    takeOverBalances(balances);
     agreeWithCloud();
     HasOtherProgressInCloud = false;
 }

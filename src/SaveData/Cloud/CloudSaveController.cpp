@@ -12,6 +12,7 @@
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudPayments.h"
 #include "SaveData/Cloud/CloudSets.h"
+#include "SaveData/Cloud/EarlierVersions.h"
 #include "SaveData/Cloud/ProgressMark.h"
 #include "SaveData/PaymentNotes.h"
 #include "SaveData/SaveDataManager.h"
@@ -137,12 +138,14 @@ Task<Answer<CloudMark>> CloudSaveController::askMark()
 {
     for (;;) {
         const Platform::Question question;
-        const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
+        const Answer<SaveTexts> answer = co_await LoadRemoteData(itemsForMark());
         if (!answer)
             co_return answer.failure;
         if (question.isOld())
             continue;
-        const CloudMark there = readMark(answer.value);
+        CloudMark there = readMark(answer.value);
+        if (there.account.isEmpty())
+            static_cast<CloudSync &>(there) = markOf(answer.value, m_manager);
         NoteArrival(there);
         co_return there;
     }
@@ -174,10 +177,6 @@ Task<bool> CloudSaveController::AgreeWithCloud()
         Context.GetSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });
     if (!HasGoneOn() && !isSpentOrEarned)
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
-    const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
-                                   StoredRemoteData && !StoredRemoteData->isEmpty();
-    if (isDownloadMissing) // progress from before there were versions
-        co_return false;
     const bool isStored = co_await ForceSaveDataToCloudSave();
     co_return isStored;
 }
@@ -309,7 +308,9 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     sync.version = std::max(utcNow(), before.version + TimeSpan(1));
     sync.progress = m_manager.GetProgressMark();
     sync.device = Context.GetAuthUsername();
-    sync.balances = Context.GetBalances();
+    if (unknown == Unknown::Replace ||
+        !isFromEarlierVersion(m_manager)) // otherwise they follow from the cloud's wallet
+        sync.balances = Context.GetBalances();
     sync.included = before.included;
     sync.included.insert(before.device, before.version); // earlier versions of the game didn't list it
     sync.included.insert(sync.device, sync.version);
@@ -438,7 +439,7 @@ bool CloudSaveController::HasMoreThan(const CloudSync &there) const
     const CloudSync here = GetAgreed();
     const bool isIncluded =
         here.account != there.account || here.included.isEmpty() || there.included.value(here.device) >= here.version;
-    return !isIncluded || HasGoneOn();
+    return !isIncluded || (HasGoneOn() && hasMoreThan(m_manager.GetProgressMark(), there.progress));
 }
 
 bool CloudSaveController::IsKnown(const CloudSync &there) const

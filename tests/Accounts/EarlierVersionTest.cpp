@@ -1,0 +1,326 @@
+#include "Accounts/TwoPhones.h"
+#include "Classic/ClassicController.h"
+#include "Engine/Json.h"
+#include "Missions/MissionClaims.h"
+#include "Platform/CloudEconomy.h"
+#include "SaveData/DailyDataHandler.h"
+
+// Players move from an earlier version of the game to this one.
+using namespace Pelmora;
+using Platform::Local::network;
+
+namespace {
+
+using File = OrderedMap<QString, RawJson>;
+
+File read(const QString &path)
+{
+    return parseJson<File>(readFile(path).value_or("{}")).value_or(File());
+}
+
+void removeFrom(const QString &path, const QStringList &keys)
+{
+    File file = read(path);
+    file.removeIf([&](const auto &member) { return keys.contains(member.first); });
+    writeFile(path, toJson(file));
+}
+
+class EarlierVersion : public TwoPhones
+{
+public:
+    ~EarlierVersion() override { FrameLoop::instance().useManualTime(m_begin); }
+
+    // --- Before the move ---
+    void beginAgain()
+    {
+        network() = {};
+        Platform::facebook().logOut();
+        FrameLoop::instance().useManualTime(m_begin);
+        for (const int phone : {0, 1})
+            installAnew(phone);
+        QDir(m_cloud.path()).removeRecursively();
+        knowsTheGame = true;
+    }
+    // Ends the game and leaves what an earlier version would have saved on this phone: no notes about uploads, payments
+    // or the first sync.
+    void leaveAsEarlier(int phone)
+    {
+        WalletData wallet = EconomyManager::Instance()->currencies->Data.data();
+        stop();
+        wallet.beforeFirstSync.reset();
+        for (BalanceRecord &balance : wallet.playerBalances)
+            balance.WriteLock.clear();
+        writeFile(m_phones[phone] + "/Pelmora/Economy.Json", toJson(wallet));
+        removeFrom(m_phones[phone] + "/Preferences.json", {"UnmarkedProgressTakenOver"});
+        removeFrom(saves(phone) + "/Main_SaveData.json", {"cloud_sync", "last_played"});
+        File player = read(saves(phone) + "/Player_SaveData.json");
+        File record = parseJson<File>(player["player_data"].text).value();
+        record.remove("rewardMarks");
+        player["player_data"].text = toJson(record);
+        writeFile(saves(phone) + "/Player_SaveData.json", toJson(player));
+    }
+    // The cloud then has everything that is saved on the phone, without a mark.
+    void uploadAsEarlier(int phone, const QString &account)
+    {
+        File all;
+        for (const QFileInfo &file : QDir(saves(phone)).entryInfoList({"*_SaveData.json"})) {
+            for (const auto &[key, record] : read(file.filePath()))
+                all.insert(key, record);
+        }
+        writeFile(m_cloud.path() + "/Accounts/" + account + "/CloudSave.json", toJson(all));
+    }
+    // An earlier version synced purchases at once, with the wallet that all phones share.
+    void buyAsEarlier(int phone, const QString &account, int amount)
+    {
+        const QString here = m_phones[phone] + "/Pelmora/Economy.Json";
+        const QString there = m_cloud.path() + "/Accounts/" + account + "/Balances.json";
+        auto wallet = parseJson<WalletData>(*readFile(here)).value();
+        auto cloud = parseJson<QList<Platform::CloudBalance>>(*readFile(there)).value();
+        findBalance(wallet.playerBalances, "GEM")->Balance += amount;
+        for (Platform::CloudBalance &balance : cloud) {
+            if (balance.currencyId == "GEM") {
+                balance.balance += amount;
+                balance.modified = utcNow();
+                balance.writeLock += "+";
+            }
+        }
+        writeFile(here, toJson(wallet));
+        writeFile(there, toJson(cloud));
+    }
+    void sync()
+    {
+        upload();
+        startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
+        Player::wait(5);
+    }
+    void buyGems()
+    {
+        if (network().latency >= 1)
+            Player::wait(15); // for the store
+        const int before = gems();
+        pay("HC_S");
+        waitFor([before] { return gems() >= before + 150; });
+    }
+    static void earn(int amount) { EconomyManager::Instance()->Give({"GEM", amount}, Category::Cheat); }
+
+    // --- After the move ---
+    void goHome()
+    {
+        for (int tries = 0; tries < 10 && !sees("daily5") && !sees("keepLocal"); ++tries) {
+            if (sees("Collect"))
+                tap("Collect");
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(2);
+        }
+    }
+    void winWord()
+    {
+        goHome();
+        enter("daily5");
+        guess(board()->CorrectWord);
+        Player::wait(10);
+    }
+    static int words() { return saved<DailyDataHandler>().TotalPlayedGames(DataDuration::AllTime); }
+    // Returns whether the game has asked which progress to keep.
+    bool isAsked(const char *answer)
+    {
+        Player::wait(30);
+        goHome();
+        Player::wait(30);
+        const bool isAsked = sees("keepLocal");
+        if (isAsked)
+            choose(answer);
+        Player::wait(20);
+        return isAsked;
+    }
+
+private:
+    QString saves(int phone) const { return m_phones[phone] + "/Pelmora/SaveData"; }
+
+    const DateTime m_begin = utcNow();
+};
+
+constexpr double Quick = 0.05, Busy = 0.3, Slow = 1.5, Offline = -1; // seconds until a service answers
+
+void nothing(EarlierVersion &) {}
+void winWord(EarlierVersion &player)
+{
+    player.winWord();
+}
+void buyGems(EarlierVersion &player)
+{
+    player.buyGems(); // 150
+}
+
+struct Move
+{
+    const char *name;
+    bool isReinstalled;
+    double connection;                   // at the first start
+    void (*meanwhile)(EarlierVersion &); // before the cloud has answered
+    const char *answer;                  // to the question which progress to keep; null: it must not be asked
+    int progress, words, gems;           // in the end
+};
+
+// The player had reached 5, with 1,000 gems. Last week's missions bring another 10, and a word brings 15.
+constexpr Move Moves[] = {
+    {"updated", false, Quick, nothing, nullptr, 5, 0, 1'010},
+    {"updated and bought gems", false, Busy, buyGems, nullptr, 5, 0, 1'160},
+    {"updated on a slow connection", false, Slow, winWord, nullptr, 5, 1, 1'025},
+    {"updated offline", false, Offline, winWord, nullptr, 5, 1, 1'025},
+    {"reinstalled", true, Quick, nothing, nullptr, 5, 0, 1'010},
+    {"reinstalled and bought gems", true, Busy, buyGems, nullptr, 5, 0, 1'160},
+    {"reinstalled on a slow connection", true, Slow, nothing, nullptr, 5, 0, 1'010},
+    {"bought gems before the progress arrived", true, Slow, buyGems, "useCloud", 5, 0, 1'160},
+    {"bought gems and kept them only", true, Slow, buyGems, "keepLocal", 0, 0, 150},
+    {"reinstalled offline", true, Offline, nothing, nullptr, 5, 0, 1'010},
+    {"won a word offline", true, Offline, winWord, "useCloud", 5, 0, 1'010},
+    {"won a word offline and kept it", true, Offline, winWord, "keepLocal", 0, 1, 315},
+};
+
+struct SecondPhone
+{
+    const char *name;
+    int phone;                           // that is updated after a week: 0 was linked first, 1 last
+    int earned;                          // there, since its last sync
+    bool isBehind;                       // the player went on with the other phone
+    double connection;                   // at the first start
+    void (*meanwhile)(EarlierVersion &); // before the cloud has answered
+    const char *answer;                  // to the question which progress to keep; null: it must not be asked
+    int progress, gems;                  // in the end; the gems in addition to those that both phones had
+};
+
+// The player has reached 6 on the other phone, and earned 2,000 gems there.
+constexpr SecondPhone SecondPhones[] = {
+    {"linked last", 1, 0, true, Quick, nothing, "useCloud", 6, 2'010},
+    {"linked last, kept", 1, 0, true, Quick, nothing, "keepLocal", 5, 10},
+    {"linked last, on a slow connection", 1, 0, true, Slow, nothing, "useCloud", 6, 2'010},
+    {"linked first", 0, 0, true, Quick, nothing, nullptr, 6, 2'010},
+    {"linked first, on a slow connection", 0, 0, true, Slow, nothing, nullptr, 6, 2'010},
+    {"linked first, with a word won offline", 0, 0, true, Offline, winWord, "useCloud", 6, 2'010},
+    {"linked first, with a word that is kept", 0, 0, true, Offline, winWord, "keepLocal", 5, 25},
+    {"linked first, with gems earned there", 0, 350, false, Quick, nothing, nullptr, 5, 360},
+    {"up to date, on a slow connection", 0, 0, false, Slow, nothing, nullptr, 5, 10},
+};
+
+} // namespace
+
+TEST_F(EarlierVersion, WhoMovesToThisOneKeepsEverything)
+{
+    for (const Move &move : Moves) {
+        SCOPED_TRACE(move.name);
+        beginAgain();
+        pickUp(0);
+        play(5);
+        earn(1'000);
+        MissionClaims::complete(0);
+        sync();
+        const QString own = account();
+        leaveAsEarlier(0);
+        uploadAsEarlier(0, own);
+        FrameLoop::instance().useManualTime(utcNow().addDays(8));
+
+        if (move.isReinstalled)
+            installAnew(0);
+        knowsTheGame = !move.isReinstalled;
+        network().offline = move.connection == Offline;
+        network().latency = std::max(0.0, move.connection);
+        pickUp(0);
+        move.meanwhile(*this);
+        network().offline = false;
+        EXPECT_EQ(isAsked(move.answer), move.answer != nullptr);
+        network() = {};
+        for (const char *when : {"at once", "after another start", "after reinstalling"}) {
+            SCOPED_TRACE(when);
+            if (QByteArrayView(when) != "at once") {
+                leave(30);
+                if (QByteArrayView(when) == "after reinstalling")
+                    installAnew(0); // everything is in the cloud
+                pickUp(0);
+                EXPECT_FALSE(isAsked("useCloud"));
+            }
+            EXPECT_EQ(progress(), move.progress);
+            EXPECT_EQ(words(), move.words);
+            EXPECT_EQ(gems(), move.gems);
+        }
+    }
+}
+
+TEST_F(EarlierVersion, WhoHasTwoPhonesKeepsEverything)
+{
+    for (const SecondPhone &second : SecondPhones) {
+        SCOPED_TRACE(second.name);
+        beginAgain();
+        pickUp(0);
+        play(5);
+        earn(1'000);
+        MissionClaims::complete(0);
+        link();
+        sync();
+        const QString own = account();
+        const int had = gems();
+        pickUp(1);
+        takeOver();
+        sync();
+        const int other = 1 - second.phone;
+        pickUp(second.phone);
+        if (second.earned > 0)
+            earn(second.earned);
+        leaveAsEarlier(second.phone);
+        pickUp(other);
+        if (second.isBehind) {
+            play(6);
+            earn(2'000);
+        }
+        sync();
+        leaveAsEarlier(other);
+        uploadAsEarlier(other, own);
+        FrameLoop::instance().useManualTime(utcNow().addDays(8));
+
+        network().offline = second.connection == Offline;
+        network().latency = std::max(0.0, second.connection);
+        pickUp(second.phone);
+        second.meanwhile(*this);
+        network().offline = false;
+        EXPECT_EQ(isAsked(second.answer), second.answer != nullptr);
+        network() = {};
+        for (const int phone : {second.phone, other, second.phone}) {
+            SCOPED_TRACE(phone);
+            pickUp(phone);
+            isAsked("useCloud"); // the other phone is updated now
+            EXPECT_EQ(progress(), second.progress);
+            EXPECT_EQ(gems(), had + second.gems);
+            leave(30);
+        }
+    }
+}
+
+TEST_F(EarlierVersion, GemsBoughtOnAPhoneThatIsUpdatedLaterStay)
+{
+    pickUp(0);
+    play(5);
+    link();
+    sync();
+    const QString own = account();
+    const int had = gems();
+    pickUp(1);
+    takeOver();
+    sync();
+    leaveAsEarlier(1);
+    pickUp(0);
+    leaveAsEarlier(0);
+    uploadAsEarlier(0, own);
+    pickUp(0);
+    play(6);
+    leave(30);
+    buyAsEarlier(1, own, 2'000);
+    pickUp(1);
+    EXPECT_TRUE(isAsked("useCloud"));
+    for (const int phone : {1, 0, 1}) {
+        pickUp(phone);
+        EXPECT_FALSE(isAsked("useCloud"));
+        EXPECT_EQ(progress(), 6);
+        EXPECT_EQ(gems(), had + 2'000) << "phone " << phone;
+        leave(30);
+    }
+}
