@@ -37,17 +37,22 @@ std::invoke_result_t<Request &> repeated(Request request)
     co_return answer;
 }
 
-// For what has to arrive sooner or later while the game is open. Also waits for a connection.
+// For what has to arrive sooner or later while the game is open. Also waits for a connection. After about five minutes
+// without an answer, the request is only sent once a minute.
 template<typename Request>
 std::invoke_result_t<Request &> untilAnswered(Request request)
 {
-    constexpr double Pause = 10; // real seconds
+    constexpr int SoonAgain = 20;                     // times
+    constexpr double ShortPause = 10, LongPause = 60; // real seconds
     auto answer = co_await repeated(request);
-    while (answer.failure.kind == Failure::Kind::Network) {
-        co_await realSeconds(Pause);
-        while (!services().phone->isOnline())
+    for (int soon = SoonAgain; answer.failure.kind == Failure::Kind::Network; --soon) {
+        co_await realSeconds(soon > 0 ? ShortPause : LongPause);
+        for (; !services().phone->isOnline(); soon = SoonAgain)
             co_await realSeconds(1);
-        answer = co_await repeated(request);
+        if (soon > 0)
+            answer = co_await repeated(request);
+        else
+            answer = co_await answerInTime(request());
     }
     co_return answer;
 }

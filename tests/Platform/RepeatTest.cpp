@@ -65,3 +65,13 @@ TEST_F(RepeatTest, OnlySomeRequestsAreRepeatedForAsLongAsTheGameIsOpen)
     EXPECT_EQ(outcomeOf(untilAnswered(ask), 3600), std::nullopt);
     EXPECT_EQ(requests(), 3) << "offline, nothing is sent again";
 }
+
+TEST_F(RepeatTest, AfterSomeMinutesWithoutAnAnswerOneRequestAMinuteIsEnough)
+{
+    constexpr double Minute = 60, Hour = 3600;
+    Local::network().mood = [](const QString &) { return Manners::Unheard; };
+    EXPECT_EQ(outcomeOf(untilAnswered(ask), 5 * Minute), std::nullopt);
+    EXPECT_GE(requests(), 60) << "the player may be waiting";
+    EXPECT_EQ(outcomeOf(untilAnswered(ask), Hour), std::nullopt);
+    EXPECT_LE(requests(), 120);
+}
