@@ -25,8 +25,7 @@ Balances savings()
         for (const PelResource &resource : debt.bundle)
             all[resource.id] += resource.amount;
     }
-    constexpr QLatin1String Passing[] = {CurrencyIds::NormalModeEnergyKey, CurrencyIds::SeltraneToken,
-                                         CurrencyIds::TrelluneToken};
+    constexpr QLatin1String Passing[] = {CurrencyIds::NormalModeEnergyKey, CurrencyIds::TrelluneToken};
     all.removeIf([&Passing](const auto &each) {
         return std::ranges::any_of(Passing, [&](QLatin1String id) { return id == each.first; });
     });

@@ -13,7 +13,7 @@ using Balances = OrderedMap<QString, qint64>; // by currency
 Balances balancesByCurrency();
 Balances savedBalances(); // from the wallet's file, or from progress that was taken over since
 
-// Including what is owed. Without lives and event tokens, which regenerate or expire.
+// Including what is owed. Without the lives of the levels and of the crossword, which regenerate.
 Balances savings();
 
 } // namespace Pelmora

@@ -116,7 +116,7 @@ void SeltraneManager::RevertUnlockedLevel()
     const int unlocked = GetUnlockedLevel();
     if (unlocked < 0 || !CurrentConfig() || unlocked >= CurrentConfig()->levels.size())
         return;
-    const SaveAsOne together;
+    const DoneByItself dueAnyway; // opening the landing page is enough
     ReturnedKeys.GiveAtOnce({{CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost}});
     saves().UnlockLevel(selectedLanguage(), -1, {});
 }

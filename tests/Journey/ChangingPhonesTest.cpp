@@ -9,6 +9,7 @@
 #include "Engine/Json.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Missions/DailyMissionsController.h"
+#include "Missions/MissionClaims.h"
 #include "Profile/ProfileManager.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
@@ -99,6 +100,31 @@ public:
             Player::wait(8);
         }
     }
+    void buyFirstPanel()
+    {
+        Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
+        event.LoadLandingPageScene();
+        Player::wait(8);
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+    }
+    void claimKeys()
+    {
+        QList<DailyMission> missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
+        missions.prepend({});
+        missions[0].requiredAchievement = {AchievementType::CompleteXSeltraneLevels, {3}};
+        missions[0].MissionReward = {MissionRewardType::Keys, 3};
+        saved<PlayerStatsDataHandler>().SetActiveDailyMissions(missions);
+        MissionClaims::complete(0);
+        MissionClaims::claim(0);
+    }
+    void openAgainTomorrow()
+    {
+        leave(30);
+        FrameLoop::instance().sleep(Day);
+        takeUp(m_phone);
+        waitForNews();
+        goHome();
+    }
     void skipMissionForVideo()
     {
         BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
@@ -132,7 +158,9 @@ protected:
         network().latency = GetParam().latency;
         m_phone = phone;
         if (GetParam().restarts)
-            pickUp(phone);
+            return pickUp(phone);
+        Player::wait(1);
+        press("Let's go"); // after hours, the game only restarts
     }
     static void waitForNews() { Player::wait(GetParam().latency > 1 ? 40 : 10); }
 
@@ -140,7 +168,7 @@ private:
     static QStringList won()
     {
         static const QRegularExpression valuable("^wallet/(?!ENERGY)|BattlePassXP|_data/(level|totalXP)|currentLevel$|"
-                                                 "maxStreak|completedChallenges");
+                                                 "maxStreak|completedChallenges|IsClaimed");
         QStringList all;
         const Belongings::Facts facts = Belongings::inGame().facts();
         for (auto fact = facts.begin(); fact != facts.end(); ++fact) {
@@ -231,6 +259,16 @@ constexpr Moment Moments[] = {
      }},
     {"a new week", [](ChangingPhones &player) { player.skipMissionForVideo(); }, 7 * Day},
     {"a new event", [](ChangingPhones &player) { player.openLetterBoard(); }, 14 * Day},
+    {"the first panel of a letter board",
+     [](ChangingPhones &player) {
+         player.buyFirstPanel();
+         player.openAgainTomorrow();
+     }},
+    {"the keys of a mission",
+     [](ChangingPhones &player) {
+         player.claimKeys();
+         player.openAgainTomorrow();
+     }},
     {"the end of a season", [](ChangingPhones &) { saved<BattlePassDataHandler>().SetCurrentLevel(9); }, 10 * Minute,
      [](ChangingPhones &player) { player.endSeason(); }},
 };

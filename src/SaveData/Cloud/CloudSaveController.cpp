@@ -170,8 +170,8 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     const Answer<CloudMark> there = co_await askMark();
     if (!there || Context.IsVisiting())
         co_return false;
-    // Lives and event tokens change without the player: a phone that was only opened has nothing to upload. Rewards
-    // that are owed count already, because the wallet may pay them before it asks again.
+    // Lives regenerate without the player, so they are no reason for an upload. Rewards that are owed count already,
+    // because the wallet may pay them before it asks again.
     const auto agreed = GetAgreed().balances;
     const bool isSpentOrEarned = std::ranges::any_of(
         Context.GetSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });

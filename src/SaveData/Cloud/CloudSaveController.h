@@ -21,7 +21,7 @@ struct CloudSaveContext
     std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown since the start
     std::function<void()> SyncWallet = [] {};                // in both directions, after an upload
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
-    // Balances including what is owed, without currencies that regenerate or expire with an event.
+    // Balances including what is owed, without lives, which regenerate.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     std::function<void()> TakeOverBalances = [] {}; // see TakenOver.h
     // The progress here belongs to a different account than the one signed in, whose progress is only being viewed.
