@@ -152,7 +152,7 @@ void SeltraneManager::SaveFoundWords(const QStringList &foundWords, const QStrin
 
 int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
 {
-    const DoneByItself dueAnyway; // the last word is already saved
+    const DoneByItself dueAnyway(DoneByItself::Upload::Again); // the last word is already saved
     const int points = saves().GetProgressPoints(selectedLanguage());
     for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
         if (points < each.unlockPoints && each.unlockPoints <= points + score) {

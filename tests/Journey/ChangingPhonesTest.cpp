@@ -168,7 +168,7 @@ private:
     static QStringList won()
     {
         static const QRegularExpression valuable("^wallet/(?!ENERGY)|BattlePassXP|_data/(level|totalXP)|currentLevel$|"
-                                                 "maxStreak|completedChallenges|IsClaimed");
+                                                 "maxStreak|completedChallenges|progressPoints|IsClaimed");
         QStringList all;
         const Belongings::Facts facts = Belongings::inGame().facts();
         for (auto fact = facts.begin(); fact != facts.end(); ++fact) {
@@ -201,21 +201,11 @@ constexpr Moment Moments[] = {
          saved<PlayerStatsDataHandler>().SavePlayerXP(2'000);
          player.win("modeEndless");
      }},
-    {"the last swap of a crossword",
-     [](ChangingPhones &player) {
-         player.openCrossword();
-         swapCrosswordLetters();
-     }},
     {"the points of a crossword",
      [](ChangingPhones &player) {
          player.openCrossword();
          swapCrosswordLetters();
          Player::wait(1.5);
-     }},
-    {"the last word of a letter board",
-     [](ChangingPhones &player) {
-         player.openLetterBoard();
-         traceBoardWords();
      }},
     {"the points of a letter board",
      [](ChangingPhones &player) {
@@ -271,6 +261,17 @@ constexpr Moment Moments[] = {
      }},
     {"the end of a season", [](ChangingPhones &) { saved<BattlePassDataHandler>().SetCurrentLevel(9); }, 10 * Minute,
      [](ChangingPhones &player) { player.endSeason(); }},
+    // Last, because other moments open these levels again, which would hide that their results got lost.
+    {"the last swap of a crossword",
+     [](ChangingPhones &player) {
+         player.openCrossword();
+         swapCrosswordLetters();
+     }},
+    {"the last word of a letter board",
+     [](ChangingPhones &player) {
+         player.openLetterBoard();
+         traceBoardWords();
+     }},
 };
 
 QStringList ChangingPhones::live(bool hasTwoPhones)
@@ -339,6 +340,9 @@ QStringList ChangingPhones::live(bool hasTwoPhones)
     return on(first, [&] {
         takeUp(first);
         waitForNews();
+        goHome();
+        Seltrane::SeltraneManager::Instance()->LoadLandingPageScene(); // counts the latest points
+        Player::wait(8);
         goHome();
         return won();
     });

@@ -414,17 +414,21 @@ void CloudSaveController::Agree(const CloudSync &sync)
     m_unsaved.reset();
 }
 
-// If the cloud has everything from before, or gets it with the upload in progress, the change counts as known, too.
-void CloudSaveController::NoteDoneByItself(const QString &before, const QString &now)
+// If the cloud has everything from before, the change counts as known, too.
+bool CloudSaveController::NoteDoneByItself(const QString &before, const QString &now)
 {
     CloudSync agreed = GetAgreed();
     if (agreed.account.isEmpty()) // nothing was ever uploaded or taken over
-        return;
+        return false;
+    bool isRestKnown = false;
     for (QString *known : {&agreed.progress, &agreed.begunProgress, &m_latestProgress}) {
-        if (!hasMoreThan(before, *known))
-            *known = now;
+        if (hasMoreThan(before, *known))
+            continue;
+        *known = now;
+        isRestKnown = true;
     }
     Agree(agreed);
+    return isRestKnown;
 }
 
 bool CloudSaveController::HasGoneOn() const

@@ -71,8 +71,9 @@ public:
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
     void Agree(const CloudSync &sync);
-    // The progress mark has changed, but not because of the player: see DoneByItself.h.
-    void NoteDoneByItself(const QString &before, const QString &now);
+    // The progress mark has changed, but not because of the player: see DoneByItself.h. Returns whether the cloud has
+    // everything from before, or gets it with the upload in progress.
+    bool NoteDoneByItself(const QString &before, const QString &now);
     void NoteArrival(const CloudSync &there);       // of an upload whose answer got lost, if that state includes it
     bool IsKnown(const CloudSync &there) const;     // this device uploaded that state or took it over
     bool HasGoneOn() const;                         // there is new progress here since then

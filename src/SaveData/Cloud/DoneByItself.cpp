@@ -11,12 +11,17 @@ static QString progressMark()
     return saves ? saves->GetProgressMark() : QString();
 }
 
-DoneByItself::DoneByItself() : m_before(progressMark()) {}
+DoneByItself::DoneByItself(Upload upload) : m_before(progressMark()), m_upload(upload) {}
 
 DoneByItself::~DoneByItself()
 {
-    if (const QString now = progressMark(); now != m_before)
-        SaveDataManager::Instance()->CloudSaveController->NoteDoneByItself(m_before, now);
+    const QString now = progressMark();
+    if (now == m_before)
+        return;
+    SaveDataManager &saves = *SaveDataManager::Instance();
+    const bool isRestInCloud = saves.CloudSaveController->NoteDoneByItself(m_before, now);
+    if (isRestInCloud && m_upload == Upload::Again)
+        saves.StartPush();
 }
 
 } // namespace Pelmora

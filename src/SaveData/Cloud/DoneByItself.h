@@ -16,7 +16,11 @@ namespace Pelmora {
 class [[nodiscard]] DoneByItself
 {
 public:
-    DoneByItself();
+    // The end of a level follows the last move by itself, but on another phone only when the player opens that level.
+    // If the last move is already uploaded, because the player left in between, `Again` also uploads the result.
+    enum class Upload { Later, Again };
+
+    explicit DoneByItself(Upload upload = Upload::Later);
     ~DoneByItself();
     DoneByItself(const DoneByItself &) = delete;
     DoneByItself &operator=(const DoneByItself &) = delete;
@@ -24,6 +28,7 @@ public:
 private:
     const SaveAsOne m_together;
     const QString m_before; // the progress mark
+    const Upload m_upload;
 };
 
 } // namespace Pelmora

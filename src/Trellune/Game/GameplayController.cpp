@@ -250,7 +250,7 @@ Task<> GameplayController::TriggerGameOver(bool victory)
 {
     constexpr double SecondsToSee = 0.35;
     {
-        const DoneByItself dueAnyway; // the last swap is already saved
+        const DoneByItself dueAnyway(DoneByItself::Upload::Again); // the last swap is already saved
         GainedBoardPoints = victory ? TrelluneManager::Instance()->BoardPoints(*m_puzzle) : 0;
         GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
         if (GameEventsManager *events = GameEventsManager::Instance()) // now, because the player may leave at once
