@@ -101,7 +101,8 @@ Task<> CurrenciesData::pass()
                 continue;
             PrepareServerData();
             const QStringList added = addToCloudBalances(m_data, *ServerBalances);
-            Save();
+            if (!added.isEmpty())
+                Save();
             for (const QString &currencyId : added)
                 emit BalanceReplaced(currencyId);
         }

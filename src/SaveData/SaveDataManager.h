@@ -111,7 +111,7 @@ public:
     OrderedMap<QString, qint64> GetRemoteBalances() const;
     // The player chose the progress here; the next upload replaces that in the cloud.
     void KeepLocalData();
-    QString GetProgressMark() const;       // changes whenever the player makes progress
+    QString GetProgressMark(bool withSavings = true) const; // changes whenever the player makes progress
     Task<bool> PushLocalDataToCloudSave(); // false if the upload is incomplete: then keep the local data
     void StartPush();                      // the same without waiting
 

@@ -128,8 +128,10 @@ public:
         goHome();
         Player::wait(30);
         const bool isAsked = sees("keepLocal");
-        if (isAsked)
+        if (isAsked) {
+            picture("account-earlier-version");
             choose(answer);
+        }
         Player::wait(20);
         return isAsked;
     }
@@ -287,7 +289,8 @@ TEST_F(EarlierVersion, WhoHasTwoPhonesKeepsEverything)
         for (const int phone : {second.phone, other, second.phone}) {
             SCOPED_TRACE(phone);
             pickUp(phone);
-            isAsked("useCloud"); // the other phone is updated now
+            const bool isBehind = second.isBehind && phone == other; // updated now, too
+            EXPECT_TRUE(!isAsked("useCloud") || isBehind);
             EXPECT_EQ(progress(), second.progress);
             EXPECT_EQ(gems(), had + second.gems);
             leave(30);

@@ -122,6 +122,7 @@ protected:
         if (way == 0) {
             Player::pressKey(Qt::Key_Back);
             Player::wait(12);
+            waitFor([&] { return account() == own && progress() == before; }); // takes longer if answers are lost
             EXPECT_EQ(progress(), before);
             EXPECT_TRUE(account() == own);
             return remember(phone);

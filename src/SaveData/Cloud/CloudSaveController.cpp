@@ -443,7 +443,9 @@ bool CloudSaveController::HasMoreThan(const CloudSync &there) const
     const CloudSync here = GetAgreed();
     const bool isIncluded =
         here.account != there.account || here.included.isEmpty() || there.included.value(here.device) >= here.version;
-    return !isIncluded || (HasGoneOn() && hasMoreThan(m_manager.GetProgressMark(), there.progress));
+    const bool hasOwnWallet =
+        !isFromEarlierVersion(m_manager); // otherwise the savings follow from the one in the cloud
+    return !isIncluded || (HasGoneOn() && hasMoreThan(m_manager.GetProgressMark(hasOwnWallet), there.progress));
 }
 
 bool CloudSaveController::IsKnown(const CloudSync &there) const

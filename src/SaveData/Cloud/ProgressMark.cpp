@@ -200,7 +200,7 @@ bool hasCounted(const PlayerStatsDataHandler &profile, const SocialChallengeData
 
 } // namespace
 
-QString SaveDataManager::GetProgressMark() const
+QString SaveDataManager::GetProgressMark(bool withSavings) const
 {
     if (!hasCounted(*PlayerStatsDataHandler, *SocialChallengeDataHandler) &&
         std::ranges::none_of(_dataHandlers, &BaseDataHandler::HasFinishedGames))
@@ -217,6 +217,8 @@ QString SaveDataManager::GetProgressMark() const
         for (const auto &[part, hash] : parts)
             mark.add(part, hash);
     }
+    if (!withSavings)
+        return mark.text();
     for (const auto &[currency, amount] : CloudSaveController->Context.GetSavings()) {
         if (amount != 0)
             mark.add(currency, shortHash(QByteArray::number(amount), 8));
