@@ -19,10 +19,10 @@ namespace {
 // hasn't taken over any.
 const QString UnmarkedKey = QStringLiteral("UnmarkedProgressTakenOver");
 
-// Each upload has its own time.
+// Each upload has its own time. It is only missing if the upload was interrupted.
 QByteArray uploadTime(const SaveTexts &unmarkedData)
 {
-    return unmarkedData.value(MainDataHandler::LastRemoteSyncDateTimeKey);
+    return unmarkedData.value(MainDataHandler::LastRemoteSyncDateTimeKey, toJson(DateTime()));
 }
 
 // The account was last used on another device. Its progress in the cloud then takes precedence, as on a first launch.
@@ -73,8 +73,7 @@ void noteTakenOver(const SaveTexts &remoteData)
 
 bool wasTakenOver(const SaveTexts &remoteData)
 {
-    const QByteArray time = uploadTime(remoteData);
-    return !time.isEmpty() && Preferences::instance().getText(UnmarkedKey) == QString::fromUtf8(time);
+    return Preferences::instance().getText(UnmarkedKey) == QString::fromUtf8(uploadTime(remoteData));
 }
 
 bool isFromEarlierVersion(const SaveDataManager &saves)
