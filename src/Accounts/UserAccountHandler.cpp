@@ -245,13 +245,13 @@ Task<> UserAccountHandler::catchUp()
         co_return;
     }
     // Loaded before the restart: a start waits only a few seconds for the cloud.
+    const bool hasGoneOn = cloud.HasGoneOn();
     const auto loaded = co_await Platform::untilAnswered([&cloud] { return cloud.LoadRemoteData(); });
     if (!loaded || loaded.value.isEmpty())
         co_return;
     cloud.StoredRemoteData = loaded.value;
     const CloudSync there = markOf(loaded.value, saves);
-    const bool hasMore = cloud.HasMoreThan(there);
-    co_await until([this, hasMore] { return isInMenu() || (!hasMore && canBeInterrupted()); });
+    co_await until([this, hasGoneOn] { return isInMenu() || (!hasGoneOn && canBeInterrupted()); });
     cloud.IsCompared = true;
     if (m_manager.IsVisiting()) // the download may be of the other account
         co_return;

@@ -25,6 +25,8 @@ void removeFrom(const QString &path, const QStringList &keys)
     writeFile(path, toJson(file));
 }
 
+constexpr double Quick = 0.05, Busy = 0.3, Slow = 1.5, Offline = -1; // seconds until a service answers
+
 class EarlierVersion : public TwoPhones
 {
 public:
@@ -104,6 +106,15 @@ public:
     static void earn(int amount) { EconomyManager::Instance()->Give({"GEM", amount}, Category::Cheat); }
 
     // --- After the move ---
+    void startNextWeek(int phone, double connection, void (*meanwhile)(EarlierVersion &))
+    {
+        FrameLoop::instance().useManualTime(utcNow().addDays(8));
+        network().offline = connection == Offline;
+        network().latency = std::max(0.0, connection);
+        pickUp(phone);
+        meanwhile(*this);
+        network().offline = false;
+    }
     void goHome()
     {
         for (int tries = 0; tries < 10 && !sees("daily5") && !sees("keepLocal"); ++tries) {
@@ -141,8 +152,6 @@ private:
 
     const DateTime m_begin = utcNow();
 };
-
-constexpr double Quick = 0.05, Busy = 0.3, Slow = 1.5, Offline = -1; // seconds until a service answers
 
 void nothing(EarlierVersion &) {}
 void winWord(EarlierVersion &player)
@@ -220,16 +229,11 @@ TEST_F(EarlierVersion, WhoMovesToThisOneKeepsEverything)
         const QString own = account();
         leaveAsEarlier(0);
         uploadAsEarlier(0, own);
-        FrameLoop::instance().useManualTime(utcNow().addDays(8));
 
         if (move.isReinstalled)
             installAnew(0);
         knowsTheGame = !move.isReinstalled;
-        network().offline = move.connection == Offline;
-        network().latency = std::max(0.0, move.connection);
-        pickUp(0);
-        move.meanwhile(*this);
-        network().offline = false;
+        startNextWeek(0, move.connection, move.meanwhile);
         EXPECT_EQ(isAsked(move.answer), move.answer != nullptr);
         network() = {};
         for (const char *when : {"at once", "after another start", "after reinstalling"}) {
@@ -277,13 +281,8 @@ TEST_F(EarlierVersion, WhoHasTwoPhonesKeepsEverything)
         sync();
         leaveAsEarlier(other);
         uploadAsEarlier(other, own);
-        FrameLoop::instance().useManualTime(utcNow().addDays(8));
 
-        network().offline = second.connection == Offline;
-        network().latency = std::max(0.0, second.connection);
-        pickUp(second.phone);
-        second.meanwhile(*this);
-        network().offline = false;
+        startNextWeek(second.phone, second.connection, second.meanwhile);
         EXPECT_EQ(isAsked(second.answer), second.answer != nullptr);
         network() = {};
         for (const int phone : {second.phone, other, second.phone}) {
