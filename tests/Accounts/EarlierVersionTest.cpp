@@ -212,6 +212,8 @@ constexpr SecondPhone SecondPhones[] = {
     {"linked first, with a word that is kept", 0, 0, true, Offline, winWord, "keepLocal", 5, 25},
     {"linked first, with gems earned there", 0, 350, false, Quick, nothing, nullptr, 5, 360},
     {"up to date, on a slow connection", 0, 0, false, Slow, nothing, nullptr, 5, 10},
+    {"up to date, with gems bought at once", 0, 0, false, Slow, buyGems, nullptr, 5, 160},
+    {"linked first, with gems bought at once", 0, 0, true, Slow, buyGems, nullptr, 6, 2'160},
 };
 
 } // namespace

@@ -308,8 +308,8 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     sync.version = std::max(utcNow(), before.version + TimeSpan(1));
     sync.progress = m_manager.GetProgressMark();
     sync.device = Context.GetAuthUsername();
-    if (unknown == Unknown::Replace ||
-        !isFromEarlierVersion(m_manager)) // otherwise they follow from the cloud's wallet
+    // After an update, the wallet may not have the latest balances in the cloud yet: it is synced next.
+    if (unknown == Unknown::Replace || !isFromEarlierVersion(m_manager))
         sync.balances = Context.GetBalances();
     sync.included = before.included;
     sync.included.insert(before.device, before.version); // earlier versions of the game didn't list it
@@ -414,7 +414,7 @@ void CloudSaveController::Agree(const CloudSync &sync)
     m_unsaved.reset();
 }
 
-// If the cloud has everything from before, the change counts as known, too.
+// If the cloud has everything from before, or gets it with the upload in progress, the change counts as known, too.
 bool CloudSaveController::NoteDoneByItself(const QString &before, const QString &now)
 {
     CloudSync agreed = GetAgreed();
@@ -443,8 +443,7 @@ bool CloudSaveController::HasMoreThan(const CloudSync &there) const
     const CloudSync here = GetAgreed();
     const bool isIncluded =
         here.account != there.account || here.included.isEmpty() || there.included.value(here.device) >= here.version;
-    const bool hasOwnWallet =
-        !isFromEarlierVersion(m_manager); // otherwise the savings follow from the one in the cloud
+    const bool hasOwnWallet = !isFromEarlierVersion(m_manager); // not shared by all phones
     return !isIncluded || (HasGoneOn() && hasMoreThan(m_manager.GetProgressMark(hasOwnWallet), there.progress));
 }
 
