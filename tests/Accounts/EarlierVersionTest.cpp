@@ -42,6 +42,10 @@ public:
             installAnew(phone);
         QDir(m_cloud.path()).removeRecursively();
         knowsTheGame = true;
+        pickUp(0);
+        play(5);
+        earn(1'000);
+        MissionClaims::complete(0); // its reward is paid next week
     }
     // Ends the game and leaves what an earlier version would have saved on this phone: no notes about uploads, payments
     // or the first sync.
@@ -223,10 +227,6 @@ TEST_F(EarlierVersion, WhoMovesToThisOneKeepsEverything)
     for (const Move &move : Moves) {
         SCOPED_TRACE(move.name);
         beginAgain();
-        pickUp(0);
-        play(5);
-        earn(1'000);
-        MissionClaims::complete(0);
         sync();
         const QString own = account();
         leaveAsEarlier(0);
@@ -259,10 +259,6 @@ TEST_F(EarlierVersion, WhoHasTwoPhonesKeepsEverything)
     for (const SecondPhone &second : SecondPhones) {
         SCOPED_TRACE(second.name);
         beginAgain();
-        pickUp(0);
-        play(5);
-        earn(1'000);
-        MissionClaims::complete(0);
         link();
         sync();
         const QString own = account();

@@ -62,7 +62,7 @@ bool isNewInstallation()
 void noteNewInstallation()
 {
     Preferences::instance().setText(UnmarkedKey, {});
-    Preferences::instance().saveNow();
+    Preferences::instance().saveNow(); // a game that is killed now must not look like an updated one
 }
 
 void noteTakenOver(const SaveTexts &remoteData)
