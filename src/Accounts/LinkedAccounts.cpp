@@ -268,7 +268,8 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
                 stats.AddNewLinkedDeviceID(device); // these devices still use the account
             economy.currencies->Data.KeepAll();
         } else {
-            economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
+            if (!hasBalances)
+                economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
         if (isMovingPurchases)

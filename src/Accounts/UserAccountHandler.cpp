@@ -8,7 +8,6 @@
 #include "Accounts/UserAccountAnalytics.h"
 #include "Accounts/UserAccountManager.h"
 #include "Core/Popups/PopUpLayer.h"
-#include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/OwedBundle.h"
 #include "Economy/PaidRewards.h"
@@ -64,13 +63,11 @@ TaskResult noConnection()
 // Neither a finished game nor a purchase or a gift.
 bool hasNothingToLose()
 {
-    const Balances balances = savings();
+    const Balances balances = lastingSavings();
     const bool hasPlayed = !SaveDataManager::Instance()->GetProgressMark().isEmpty() ||
                            saved<MainDataHandler>().GetLastPlayed().time != DateTime(); // games of events, too
-    const auto isNothing = [](const auto &balance) {
-        return balance.second == 0 || balance.first == CurrencyIds::SeltraneToken; // each event starts with some keys
-    };
-    return !hasPlayed && !hasPurchases() && std::ranges::all_of(balances, isNothing);
+    return !hasPlayed && !hasPurchases() &&
+           std::ranges::all_of(balances, [](const auto &balance) { return balance.second == 0; });
 }
 
 // An open game is saved up to the last guess. Friends' challenges aren't, whether they are played or written, and new

@@ -55,7 +55,15 @@ void connectSaves()
     cloud.IsLinkedWithAnyProvider = [] { return UserAccountManager::Instance()->IsLinkedWithAnyProvider(); };
     cloud.GetAuthUsername = UserAccountManager::GetAuthUsername;
     cloud.GetBalances = balancesByCurrency;
+    cloud.CompleteWallet = []() -> Task<bool> {
+        const EconomyManager &economy = *EconomyManager::Instance();
+        co_await until([&economy] { return economy.currencies != nullptr; }); // the start may upload before
+        const bool isComplete = co_await economy.currencies->Data.Complete();
+        co_return isComplete;
+    };
+    cloud.GetBalancesChangedSince = balancesChangedSince;
     cloud.GetSavings = savings;
+    cloud.GetLastingSavings = lastingSavings;
     cloud.IsVisiting = [] { return UserAccountManager::Instance()->IsVisiting(); };
     cloud.TakesPaymentsAlong = [] { return UserAccountManager::Instance()->TakesPaymentsAlong(); };
     cloud.TakeOverBalances = [] {

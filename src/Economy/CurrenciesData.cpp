@@ -77,6 +77,17 @@ Balances savedBalances()
     return balances;
 }
 
+Balances balancesChangedSince(const DateTime &time)
+{
+    const WalletData wallet = readWallet(CurrenciesData::filePath()).value_or(WalletData());
+    Balances changed;
+    for (const BalanceRecord &balance : wallet.beforeFirstSync.value_or(wallet.playerBalances)) {
+        if (balance.modifiedAt() > time)
+            changed.insert(balance.CurrencyId, balance.Balance);
+    }
+    return changed;
+}
+
 QList<BalanceRecord> GetRequiredCurrencies()
 {
     QList<BalanceRecord> records;

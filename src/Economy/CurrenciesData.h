@@ -51,6 +51,9 @@ public:
     Task<> RequestServerOverride(); // the wallet wins
     Task<> RequestLocalOverride();  // the fetched balances win
 
+    // A new wallet may lack what the player has in the cloud, because they have reinstalled the game or used another
+    // phone. Asks for it, and returns whether the wallet now has everything.
+    Task<bool> Complete();
     Task<> RequestServerDataAndWait(); // fetches ServerBalances
     Task<std::optional<QList<BalanceRecord>>> GetServerBalances();
     double GetTimeLeftForSync() const; // seconds since the last sync
@@ -66,6 +69,7 @@ private:
     bool isPassRunning() const { return syncState != SyncState::Standby && syncState != SyncState::Initialize; }
     Task<> pass();
     void PrepareServerData();
+    void addToCloudBalances(const QList<BalanceRecord> &cloud);
     Task<bool> SyncServerAndLocalCopy();
     void keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt);
     void SyncLocalCopyAndLocal();

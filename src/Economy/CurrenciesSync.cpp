@@ -45,30 +45,47 @@ bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
     return !remote.WriteLock.isEmpty() && remote.WriteLock == local.WriteLock;
 }
 
-// For the first sync: the wallet may lack what the player has in the cloud, because they have reinstalled the game, or
-// used another phone since. Adds what has changed here to the balances in the cloud, and returns these currencies.
-QStringList addToCloudBalances(WalletData &wallet, const QList<BalanceRecord> &cloud)
+} // namespace
+
+// Adds what the player has earned and spent with this wallet to the balances in the cloud, but only once.
+void CurrenciesData::addToCloudBalances(const QList<BalanceRecord> &cloud)
 {
-    QStringList added;
-    for (BalanceRecord &before : *wallet.beforeFirstSync) {
-        BalanceRecord *here = findBalance(wallet.playerBalances, before.CurrencyId);
+    const QList<BalanceRecord> beginning = *std::exchange(m_data.beforeFirstSync, QList<BalanceRecord>());
+    if (beginning.isEmpty())
+        return;
+    QStringList replaced;
+    for (const BalanceRecord &before : beginning) {
+        BalanceRecord *here = findBalance(m_data.playerBalances, before.CurrencyId);
         const BalanceRecord *there = findBalance(cloud, before.CurrencyId);
         const bool isReset = here && here->modifiedAt() == DateTime::maximum();
-        if (!here || !there || isReset || there->modifiedAt() <= before.modifiedAt())
+        if (!here || !there || isReset || isUnchangedSince(*there, before) ||
+            there->modifiedAt() <= before.modifiedAt())
             continue;
         const qint64 change = here->Balance - before.Balance;
         const DateTime changedAt = std::max(here->modifiedAt(), there->modifiedAt() + TimeSpan(1));
-        here->Balance = std::max<qint64>(0, there->Balance + change);
-        takeDates(*here, *there);
-        if (change != 0)
+        *here = *there;
+        if (change != 0) {
+            here->Balance = std::max<qint64>(0, there->Balance + change);
             here->Modified = BalanceDate{changedAt};
-        before = *there; // in case the sync doesn't finish
-        added.append(here->CurrencyId);
+        }
+        replaced.append(here->CurrencyId);
     }
-    return added;
+    Save();
+    for (const QString &currencyId : replaced)
+        emit BalanceReplaced(currencyId);
 }
 
-} // namespace
+Task<bool> CurrenciesData::Complete()
+{
+    const QString account = services().accounts->playerId();
+    for (int tries = 3; tries > 0 && !m_data.beforeFirstSync->isEmpty(); --tries) {
+        const Platform::Question question;
+        const std::optional<QList<BalanceRecord>> cloud = co_await GetServerBalances();
+        if (cloud && !question.isOld() && account == services().accounts->playerId())
+            addToCloudBalances(*cloud);
+    }
+    co_return m_data.beforeFirstSync->isEmpty();
+}
 
 // Also cancels a sync that hasn't started yet.
 void CurrenciesData::start(SyncState state)
@@ -100,11 +117,7 @@ Task<> CurrenciesData::pass()
             if (question.isOld())
                 continue;
             PrepareServerData();
-            const QStringList added = addToCloudBalances(m_data, *ServerBalances);
-            if (!added.isEmpty())
-                Save();
-            for (const QString &currencyId : added)
-                emit BalanceReplaced(currencyId);
+            addToCloudBalances(*ServerBalances);
         }
         m_localCopy = m_data;
         m_changedInPass.clear();

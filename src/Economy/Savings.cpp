@@ -32,4 +32,11 @@ Balances savings()
     return all;
 }
 
+Balances lastingSavings()
+{
+    Balances all = savings();
+    all.remove(CurrencyIds::SeltraneToken);
+    return all;
+}
+
 } // namespace Pelmora

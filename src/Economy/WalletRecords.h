@@ -34,8 +34,8 @@ struct WalletData
 {
     DateTime lastTimeSynched; // UTC; the minimum date if never
     QList<BalanceRecord> playerBalances;
-    // The balances that the player started with here. What they earn and spend before the first sync is added to the
-    // balances in the cloud. Empty after the sync. Earlier versions of the game didn't save this.
+    // The balances that the player started with here. What they earn and spend before the balances in the cloud are
+    // known is added to those. Empty afterwards. Earlier versions of the game didn't save this.
     std::optional<QList<BalanceRecord>> beforeFirstSync;
     FIELDS(lastTimeSynched, playerBalances, beforeFirstSync)
 };

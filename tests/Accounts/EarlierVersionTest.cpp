@@ -1,6 +1,5 @@
-#include "Accounts/TwoPhones.h"
+#include "Accounts/EarlierPhones.h"
 #include "Classic/ClassicController.h"
-#include "Engine/Json.h"
 #include "Missions/MissionClaims.h"
 #include "Platform/CloudEconomy.h"
 #include "SaveData/DailyDataHandler.h"
@@ -11,23 +10,9 @@ using Platform::Local::network;
 
 namespace {
 
-using File = OrderedMap<QString, RawJson>;
-
-File read(const QString &path)
-{
-    return parseJson<File>(readFile(path).value_or("{}")).value_or(File());
-}
-
-void removeFrom(const QString &path, const QStringList &keys)
-{
-    File file = read(path);
-    file.removeIf([&](const auto &member) { return keys.contains(member.first); });
-    writeFile(path, toJson(file));
-}
-
 constexpr double Quick = 0.05, Busy = 0.3, Slow = 1.5, Offline = -1; // seconds until a service answers
 
-class EarlierVersion : public TwoPhones
+class EarlierVersion : public EarlierPhones
 {
 public:
     ~EarlierVersion() override { FrameLoop::instance().useManualTime(m_begin); }
@@ -47,34 +32,6 @@ public:
         earn(1'000);
         MissionClaims::complete(0); // its reward is paid next week
     }
-    // Ends the game and leaves what an earlier version would have saved on this phone: no notes about uploads, payments
-    // or the first sync.
-    void leaveAsEarlier(int phone)
-    {
-        WalletData wallet = EconomyManager::Instance()->currencies->Data.data();
-        stop();
-        wallet.beforeFirstSync.reset();
-        for (BalanceRecord &balance : wallet.playerBalances)
-            balance.WriteLock.clear();
-        writeFile(m_phones[phone] + "/Pelmora/Economy.Json", toJson(wallet));
-        removeFrom(m_phones[phone] + "/Preferences.json", {"UnmarkedProgressTakenOver"});
-        removeFrom(saves(phone) + "/Main_SaveData.json", {"cloud_sync", "last_played"});
-        File player = read(saves(phone) + "/Player_SaveData.json");
-        File record = parseJson<File>(player["player_data"].text).value();
-        record.remove("rewardMarks");
-        player["player_data"].text = toJson(record);
-        writeFile(saves(phone) + "/Player_SaveData.json", toJson(player));
-    }
-    // The cloud then has everything that is saved on the phone, without a mark.
-    void uploadAsEarlier(int phone, const QString &account)
-    {
-        File all;
-        for (const QFileInfo &file : QDir(saves(phone)).entryInfoList({"*_SaveData.json"})) {
-            for (const auto &[key, record] : read(file.filePath()))
-                all.insert(key, record);
-        }
-        writeFile(m_cloud.path() + "/Accounts/" + account + "/CloudSave.json", toJson(all));
-    }
     // An earlier version synced purchases at once, with the wallet that all phones share.
     void buyAsEarlier(int phone, const QString &account, int amount)
     {
@@ -82,7 +39,9 @@ public:
         const QString there = m_cloud.path() + "/Accounts/" + account + "/Balances.json";
         auto wallet = parseJson<WalletData>(*readFile(here)).value();
         auto cloud = parseJson<QList<Platform::CloudBalance>>(*readFile(there)).value();
-        findBalance(wallet.playerBalances, "GEM")->Balance += amount;
+        BalanceRecord &gems = *findBalance(wallet.playerBalances, "GEM");
+        gems.Balance += amount;
+        gems.Modified = BalanceDate{utcNow()};
         for (Platform::CloudBalance &balance : cloud) {
             if (balance.currencyId == "GEM") {
                 balance.balance += amount;
@@ -92,12 +51,6 @@ public:
         }
         writeFile(here, toJson(wallet));
         writeFile(there, toJson(cloud));
-    }
-    void sync()
-    {
-        upload();
-        startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
-        Player::wait(5);
     }
     void buyGems()
     {
@@ -152,8 +105,6 @@ public:
     }
 
 private:
-    QString saves(int phone) const { return m_phones[phone] + "/Pelmora/SaveData"; }
-
     const DateTime m_begin = utcNow();
 };
 
@@ -218,6 +169,29 @@ constexpr SecondPhone SecondPhones[] = {
     {"up to date, on a slow connection", 0, 0, false, Slow, nothing, nullptr, 5, 10},
     {"up to date, with gems bought at once", 0, 0, false, Slow, buyGems, nullptr, 5, 160},
     {"linked first, with gems bought at once", 0, 0, true, Slow, buyGems, nullptr, 6, 2'160},
+};
+
+struct Visit
+{
+    int phone;
+    bool isReinstalled;
+    void (*play)(EarlierVersion &);
+    double awake; // seconds until the game is closed, after the player has left it
+};
+
+// The first visits to both phones, some days apart.
+struct TwoVisits
+{
+    const char *name;
+    Visit first, second;
+    int gems; // in the end, in addition to those that both phones had
+};
+
+constexpr TwoVisits ShortVisits[] = {
+    {"one phone is reinstalled", {1, false, nothing, 30}, {0, true, nothing, 0.5}, 10},
+    {"gems bought on the phone linked first", {0, false, buyGems, 0.5}, {1, false, nothing, 0.5}, 160},
+    {"gems bought on the phone linked last", {1, false, buyGems, 0.5}, {0, false, nothing, 0.5}, 160},
+    {"gems bought on a reinstalled phone", {0, true, buyGems, 0.5}, {1, false, nothing, 0.5}, 160},
 };
 
 } // namespace
@@ -303,13 +277,7 @@ TEST_F(EarlierVersion, GemsBoughtOnAPhoneThatIsUpdatedLaterStay)
     sync();
     const QString own = account();
     const int had = gems();
-    pickUp(1);
-    takeOver();
-    sync();
-    leaveAsEarlier(1);
-    pickUp(0);
-    leaveAsEarlier(0);
-    uploadAsEarlier(0, own);
+    shareAsEarlier();
     pickUp(0);
     play(6);
     leave(30);
@@ -322,5 +290,36 @@ TEST_F(EarlierVersion, GemsBoughtOnAPhoneThatIsUpdatedLaterStay)
         EXPECT_EQ(progress(), 6);
         EXPECT_EQ(gems(), had + 2'000) << "phone " << phone;
         leave(30);
+    }
+}
+
+TEST_F(EarlierVersion, AShortVisitToOneOfTwoPhonesCostsNothing)
+{
+    for (const TwoVisits &visits : ShortVisits) {
+        SCOPED_TRACE(visits.name);
+        beginAgain();
+        link();
+        sync();
+        const int had = gems();
+        shareAsEarlier();
+        network().latency = Busy;
+        for (const Visit &visit : {visits.first, visits.second}) {
+            if (visit.isReinstalled)
+                installAnew(visit.phone);
+            knowsTheGame = !visit.isReinstalled;
+            FrameLoop::instance().useManualTime(utcNow().addDays(5));
+            pickUp(visit.phone);
+            visit.play(*this);
+            leave(visit.awake);
+        }
+        network() = {};
+        for (const int phone : {visits.first.phone, visits.second.phone, visits.first.phone}) {
+            SCOPED_TRACE(phone);
+            pickUp(phone);
+            EXPECT_FALSE(isAsked("useCloud"));
+            EXPECT_EQ(progress(), 5);
+            EXPECT_EQ(gems(), had + visits.gems);
+            leave(30);
+        }
     }
 }

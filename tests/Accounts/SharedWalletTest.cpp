@@ -4,6 +4,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
 #include "Missions/MissionClaims.h"
+#include "SaveData/Cloud/DoneByItself.h"
 
 using namespace Pelmora;
 using Platform::Failure;
@@ -132,19 +133,23 @@ TEST_F(TwoPhones, LastWeeksRewardsArePaidOnce)
 }
 
 // Otherwise a phone that was only opened would have newer progress than the one that is played on.
-TEST_F(SharedWallet, RefilledLivesAreNoProgress)
+TEST_F(SharedWallet, RefilledLivesAndNewKeysAreNoProgress)
 {
     begin();
     const auto uploadsWith = [](const QString &currencyId) {
         EconomyManager &economy = *EconomyManager::Instance();
         network().requests.clear();
-        economy.ResetBalance(currencyId, Category::NormalModeEnergy, economy.GetBalance(currencyId) + 1);
+        {
+            const DoneByItself dueAnyway; // as when an event begins
+            economy.ResetBalance(currencyId, Category::NormalModeEnergy, economy.GetBalance(currencyId) + 1);
+        }
         startTask(&economy, economy.FullDataSync());
         Player::wait(10);
         EXPECT_TRUE(network().requests.contains("CloudEconomy.setBalance")) << "the wallet is synced in any case";
         return network().requests.count("CloudSave.forceSave");
     };
     EXPECT_EQ(uploadsWith("ENERGY"), 0);
+    EXPECT_EQ(uploadsWith("EVENT_TOKEN_VQ"), 0);
     EXPECT_GT(uploadsWith("GEM"), 0);
 }
 

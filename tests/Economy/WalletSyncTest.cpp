@@ -118,6 +118,46 @@ TEST_F(WalletSync, PaidGemsSurviveAClockThatIsBehind)
     EXPECT_EQ(cloudBalance("GEM"), 11'001);
 }
 
+// The earlier version didn't save what the wallet began with.
+TEST_F(WalletSync, AnUpdateWithAClockThatIsBehindCostsNothing)
+{
+    const DateTime now = utcNow();
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    give("GEM", 1'000);
+    run(economy->FullDataSync());
+    FrameLoop::instance().useManualTime(now.addSeconds(-3'600));
+    give("GEM", 300);
+    WalletData saved = wallet().data();
+    saved.beforeFirstSync.reset();
+    economy.reset();
+    ASSERT_TRUE(writeFile(CurrenciesData::filePath(), toJson(saved)));
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    FrameLoop::instance().useManualTime(now);
+    EXPECT_EQ(balance("GEM"), 1'300);
+    EXPECT_EQ(cloudBalance("GEM"), 1'300);
+}
+
+TEST_F(WalletSync, AFirstSyncThatIsCutShortCountsNothingTwice)
+{
+    setCloud("GEM", 100);
+    network().latency = 1;
+    startEconomy();
+    give("GEM", 300);
+    give("HINT_QZ_UNDO", 2);
+    network().failNext("CloudEconomy.setBalance", {}); // the gems still arrive
+    network().failNext("CloudEconomy.setBalance", {Failure::Kind::Network, "cut"});
+    FrameLoop::instance().advance(1.5);
+    ASSERT_EQ(wallet().syncState, SyncState::SyncServerAndCopy);
+    economy->Use({"GEM", 10}, Category::Cheat);
+    FrameLoop::instance().advance(5);
+    ASSERT_EQ(wallet().syncState, SyncState::Standby);
+    run(economy->FullDataSync());
+    EXPECT_EQ(balance("GEM"), 390);
+    EXPECT_EQ(cloudBalance("GEM"), 390);
+}
+
 TEST_F(WalletSync, ACatalogueThatNeverComesBlocksNoLaterSync)
 {
     using Platform::Local::Manners;

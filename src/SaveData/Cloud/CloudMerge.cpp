@@ -92,11 +92,16 @@ void SaveDataManager::agreeWithCloud()
 
 OrderedMap<QString, qint64> SaveDataManager::GetRemoteBalances() const
 {
-    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
-    const bool sharesWallet = isFromEarlierVersion(*this) && !CloudSaveController->Context.IsVisiting();
-    if (sharesWallet || !remoteData)
-        return {};
-    return Pelmora::MainDataHandler::ReadCloudSync(*remoteData).balances;
+    const CloudSaveContext &context = CloudSaveController->Context;
+    const CloudSync there =
+        Pelmora::MainDataHandler::ReadCloudSync(CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
+    OrderedMap<QString, qint64> balances = there.balances;
+    // What an earlier version sold on this phone is only in the wallet, not in the payments of the account.
+    if (!balances.isEmpty() && isFromEarlierVersion(*this) && !context.IsVisiting()) {
+        for (const auto &[currencyId, amount] : context.GetBalancesChangedSince(there.version))
+            balances.insert(currencyId, amount);
+    }
+    return balances;
 }
 
 // The balances must match the progress, which records what was claimed and bought.

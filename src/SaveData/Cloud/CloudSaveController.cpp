@@ -170,11 +170,11 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     const Answer<CloudMark> there = co_await askMark();
     if (!there || Context.IsVisiting())
         co_return false;
-    // Lives regenerate without the player, so they are no reason for an upload. Rewards that are owed count already,
-    // because the wallet may pay them before it asks again.
+    // Lives and keys change without the player, so they are no reason for an upload. Rewards that are owed count
+    // already, because the wallet may pay them before it asks again.
     const auto agreed = GetAgreed().balances;
     const bool isSpentOrEarned = std::ranges::any_of(
-        Context.GetSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });
+        Context.GetLastingSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });
     if (!HasGoneOn() && !isSpentOrEarned)
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
     const bool isStored = co_await ForceSaveDataToCloudSave();
@@ -283,7 +283,8 @@ Task<Answer<>> CloudSaveController::sendChecked(SaveTexts piece, DateTime before
     co_return sent;
 }
 
-// Fails after an unexpected error, or if the progress in the cloud must not be replaced.
+// Fails after an unexpected error, if the progress in the cloud must not be replaced, or if the balances there are
+// unknown: other phones take over the balances that are uploaded here.
 Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
     constexpr double LongestWait = 60; // in case an upload never ends
@@ -301,6 +302,12 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
             co_await sendPayments();
         co_return logged(Answer<bool>(*refused), {});
     }
+    if (unknown == Unknown::Refuse) { // otherwise the balances here replace those in the cloud
+        const bool isComplete = co_await Context.CompleteWallet();
+        if (!isComplete)
+            co_return logged(Answer<bool>(Failure{Failure::Kind::Network, "The balances in the cloud are unknown"}),
+                             {});
+    }
     if (before.version == m_incomplete)
         before.places.clear(); // send everything again
     CloudMark sync;
@@ -308,9 +315,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     sync.version = std::max(utcNow(), before.version + TimeSpan(1));
     sync.progress = m_manager.GetProgressMark();
     sync.device = Context.GetAuthUsername();
-    // After an update, the wallet may not have the latest balances in the cloud yet: it is synced next.
-    if (unknown == Unknown::Replace || !isFromEarlierVersion(m_manager))
-        sync.balances = Context.GetBalances();
+    sync.balances = Context.GetBalances();
     sync.included = before.included;
     sync.included.insert(before.device, before.version); // earlier versions of the game didn't list it
     sync.included.insert(sync.device, sync.version);
