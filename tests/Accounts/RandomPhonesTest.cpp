@@ -1,7 +1,9 @@
-#include "Accounts/TwoPhones.h"
+#include "Accounts/EarlierPhones.h"
+#include "Economy/EconomyPurchases.h"
 #include "Engine/Device.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
+#include "SaveData/PaymentNotes.h"
 #include "Shell/GameManager.h"
 #include "Shell/InFront.h"
 
@@ -32,7 +34,7 @@ constexpr const char *Requests[] = {"Accounts.signIn",
 
 // The player reaches 1, 2, 3... on random phones and accounts, and sometimes pays. No progress may be lost or appear in
 // an account where it wasn't reached or moved to, and each save must be from one moment.
-class RandomPhones : public TwoPhones
+class RandomPhones : public EarlierPhones
 {
 protected:
     void cutLine()
@@ -75,6 +77,7 @@ protected:
     void playOn(int phone)
     {
         play(++m_latest);
+        saved<MainDataHandler>().GameEnded();
         const QList<LanguageInfo> &languages = GameManager::Instance()->languageInfo;
         const QString language = languages[m_latest % languages.size()].languageName;
         saved<EndlessDataHandler>().SetCurrentLevel(language, m_latest);
@@ -98,6 +101,8 @@ protected:
         const bool isHereNewest = progress() > inCloud();
         const int newest = std::max(progress(), inCloud());
         choose(isHereNewest ? "keepLocal" : "useCloud");
+        if (isHereNewest)
+            forgetEarlierPayment();
         if (!sees("keepLocal") && account() == m_account[phone]) {
             EXPECT_EQ(progress(), newest);
         }
@@ -130,6 +135,8 @@ protected:
         m_reachedIn[before].insert(account()); // moved there, if all goes well
         const QString other = account();
         choose(way == 1 ? "keepLocal" : "useCloud");
+        if (way == 1)
+            forgetEarlierPayment();
         waitFor([] { return !UserAccountManager::Instance()->IsVisiting(); });
         (account() == other ? m_paid : m_perhapsPaid)[other].insert(m_paid[own].begin(), m_paid[own].end());
         EXPECT_EQ(progress(), way == 1 || account() == own ? before : there);
@@ -172,6 +179,15 @@ protected:
         m_paid[account()].insert(++m_payments);
         dismiss();
     }
+    // An earlier version noted no payments. Players who keep other progress may give up what it sold.
+    void forgetEarlierPayment()
+    {
+        for (auto &[account, paid] : m_paid) {
+            if (paid.erase(m_paidEarlier) > 0)
+                m_perhapsPaid[account].insert(m_paidEarlier);
+        }
+    }
+
     // Checks the gems in the wallet, which nothing in this test spends.
     void expectWhatWasPaid()
     {
@@ -209,16 +225,110 @@ protected:
         look(phone);
     }
 
+    // The player has used both phones with an earlier version, and updates or reinstalls the game some days later.
+    void beginWithEarlierVersion()
+    {
+        network() = {};
+        Platform::facebook().logOut();
+        for (const int phone : {0, 1})
+            installAnew(phone);
+        QDir(m_cloud.path()).removeRecursively();
+        m_paid.clear();
+        m_perhapsPaid.clear();
+        m_hasPaid[0] = m_hasPaid[1] = false;
+        pickUp(0);
+        playOn(0);
+        payOnce();
+        m_paidEarlier = m_payments;
+        link();
+        sync();
+        remember(0);
+        remember(1);
+        shareAsEarlier();
+        for (const int phone : {0, 1}) {
+            if (roll(3) == 0) {
+                installAnew(phone);
+                m_account[phone].clear();
+            }
+        }
+        FrameLoop::instance().useManualTime(utcNow().addDays(roll(10)));
+    }
+
+    void payAtOnce()
+    {
+        waitFor([] { // the game may restart with the other phone's progress
+            const EconomyManager *economy = EconomyManager::Instance();
+            return economy && economy->purchases && economy->purchases->IsOpen();
+        });
+        const auto received = [] { return paymentsOf(saved<PlayerDataHandler>()).size(); };
+        const auto before = received();
+        EconomyManager::Instance()->BuyProduct("HC_XXL", {});
+        waitFor([&] { return received() > before; });
+        m_paid[account()].insert(++m_payments);
+    }
+    // The player may close the game before everything is in the cloud.
+    void visitShortly(int phone)
+    {
+        cutLine();
+        constexpr double Latencies[] = {0.05, 0.3, 1.5};
+        network().latency = Latencies[roll(3)];
+        pickUp(phone);
+        waitFor([] { return !account().isEmpty(); });
+        Player::wait(roll(3) * 5);
+        look(phone);
+        answer(phone);
+        const int deed = roll(6);
+        if (deed < 2)
+            playOn(phone);
+        if (deed == 0)
+            goOver(phone);
+        if (deed > 3 && !std::exchange(m_hasPaid[phone], true))
+            payAtOnce();
+        leave(roll(5) * 0.5);
+    }
+
+    // Both phones show the newest progress of their account, and everything that was paid there.
+    void settle()
+    {
+        network() = {};
+        for (const int phone : {0, 1, 0, 1, 0, 1}) {
+            pickUp(phone);
+            look(phone);
+            answer(phone);
+            sync();
+        }
+        int lastGems = 0;
+        QString lastAccount;
+        for (const int phone : {0, 1}) {
+            pickUp(phone);
+            EXPECT_EQ(progress(), m_newest[account()]) << "phone " << phone;
+            expectWhatWasPaid();
+            if (account() == lastAccount) {
+                EXPECT_EQ(gems(), lastGems);
+            }
+            lastGems = gems();
+            lastAccount = account();
+        }
+    }
+
+    static int rounds()
+    {
+        const int wanted = qEnvironmentVariableIntValue("ROUNDS");
+        return wanted > 0 ? wanted : 12;
+    }
     int roll(int sides) { return int(m_dice() % uint(sides)); }
 
     // The game's own random numbers would depend on its code.
     std::mt19937 m_dice{1 + uint(qEnvironmentVariableIntValue("SEED"))};
     int m_latest = 0;
-    std::map<int, std::set<QString>> m_reachedIn; // the accounts for each progress
-    std::map<QString, int> m_newest;              // for each account
-    QMap<int, QList<int>> m_records;              // for each progress
-    int m_payments = 0;
+    std::map<int, std::set<QString>> m_reachedIn;           // the accounts for each progress
+    std::map<QString, int> m_newest;                        // for each account
+    QMap<int, QList<int>> m_records;                        // for each progress
+    int m_payments = 0, m_paidEarlier = 0;                  // m_paidEarlier: with an earlier version
     std::map<QString, std::set<int>> m_paid, m_perhapsPaid; // for each account; m_perhapsPaid: offline at the time
+    // Each phone pays once after an update. A second payment can get lost if the game was closed after each one, before
+    // the wallet was synced, and the other phone is opened next.
+    bool m_hasPaid[2] = {};
     QString m_account[2];
     int m_shown[2] = {};
 };
@@ -228,8 +338,7 @@ protected:
 // ROUNDS=1000 in the environment plays longer, SEED=7 plays differently.
 TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
 {
-    const int rounds = qEnvironmentVariableIntValue("ROUNDS") > 0 ? qEnvironmentVariableIntValue("ROUNDS") : 12;
-    for (int round = 0; round < rounds && !HasFailure(); ++round) {
+    for (int round = 0; round < rounds() && !HasFailure(); ++round) {
         const int phone = roll(2);
         const int deed = roll(14);
         SCOPED_TRACE(testing::Message() << "round " << round << ", phone " << phone << ", deed " << deed);
@@ -256,25 +365,17 @@ TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
         else if (deed > 11)
             giveUp(phone, deed == 12);
     }
-    network() = {};
-    for (const int phone : {0, 1, 0, 1, 0, 1}) {
-        pickUp(phone);
-        look(phone);
-        answer(phone);
-        upload();
-        startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
-        Player::wait(3);
-    }
-    int lastGems = 0;
-    QString lastAccount;
-    for (const int phone : {0, 1}) {
-        pickUp(phone);
-        EXPECT_EQ(progress(), m_newest[account()]) << "phone " << phone;
-        expectWhatWasPaid();
-        if (account() == lastAccount) {
-            EXPECT_EQ(gems(), lastGems);
-        }
-        lastGems = gems();
-        lastAccount = account();
+    settle();
+}
+
+TEST_F(RandomPhones, LoseNothingThatAnEarlierVersionLeft)
+{
+    constexpr int Visits = 4;
+    for (int life = 0; life < rounds() / Visits && !HasFailure(); ++life) {
+        SCOPED_TRACE(testing::Message() << "life " << life);
+        beginWithEarlierVersion();
+        for (int visit = 0; visit < Visits; ++visit)
+            visitShortly(roll(2));
+        settle();
     }
 }
