@@ -268,8 +268,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
                 stats.AddNewLinkedDeviceID(device); // these devices still use the account
             economy.currencies->Data.KeepAll();
         } else {
-            if (!hasBalances)
-                economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
+            economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
         if (isMovingPurchases)

@@ -61,7 +61,6 @@ void connectSaves()
         const bool isComplete = co_await economy.currencies->Data.Complete();
         co_return isComplete;
     };
-    cloud.GetBalancesChangedSince = balancesChangedSince;
     cloud.GetSavings = savings;
     cloud.GetLastingSavings = lastingSavings;
     cloud.IsVisiting = [] { return UserAccountManager::Instance()->IsVisiting(); };

@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EncryptionHelper.h"
+#include "Economy/OwedPayments.h"
 #include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
@@ -39,6 +40,17 @@ std::optional<WalletData> readWallet(const QString &path)
     return json ? parseJson<WalletData>(json->toUtf8()) : std::nullopt;
 }
 
+// Makes the next sync start immediately, and prefer the balances that were changed in the cloud after this time.
+void forgetSync(WalletData &wallet, const DateTime &time)
+{
+    wallet.lastTimeSynched = DateTime::minimum();
+    for (BalanceRecord &balance : wallet.playerBalances) {
+        balance.Modified = BalanceDate{time};
+        balance.WriteLock.clear();
+    }
+    wallet.beforeFirstSync = wallet.playerBalances;
+}
+
 // Makes the next sync start immediately and prefer the balances in the cloud.
 void giveWayToCloud(WalletData &wallet)
 {
@@ -47,11 +59,19 @@ void giveWayToCloud(WalletData &wallet)
         wallet.playerBalances = *wallet.beforeFirstSync;
         return;
     }
-    for (BalanceRecord &balance : wallet.playerBalances) {
-        balance.Modified = BalanceDate{};
-        balance.WriteLock.clear();
+    forgetSync(wallet, {});
+}
+
+// The wallet has the balances of progress that was uploaded at this time.
+void preferLaterPurchases(WalletData &wallet, const DateTime &uploaded)
+{
+    forgetSync(wallet, uploaded);
+    for (const Debt &debt : savedDebts()) { // later balances in the cloud include them
+        for (const PelResource &resource : debt.bundle) {
+            if (BalanceRecord *before = findBalance(*wallet.beforeFirstSync, resource.id))
+                before->Balance += resource.amount;
+        }
     }
-    wallet.beforeFirstSync = wallet.playerBalances;
 }
 
 WalletData emptyWallet()
@@ -75,17 +95,6 @@ Balances savedBalances()
     for (const auto &[currencyId, amount] : takenOver())
         balances.insert(currencyId, amount);
     return balances;
-}
-
-Balances balancesChangedSince(const DateTime &time)
-{
-    const WalletData wallet = readWallet(CurrenciesData::filePath()).value_or(WalletData());
-    Balances changed;
-    for (const BalanceRecord &balance : wallet.beforeFirstSync.value_or(wallet.playerBalances)) {
-        if (balance.modifiedAt() > time)
-            changed.insert(balance.CurrencyId, balance.Balance);
-    }
-    return changed;
 }
 
 QList<BalanceRecord> GetRequiredCurrencies()
@@ -137,6 +146,7 @@ void CurrenciesData::TakeOver()
     if (!preferences.has(TakenOverKey))
         return;
     const Balances balances = takenOver();
+    const auto uploaded = parseJson<DateTime>(preferences.getText(TakenOverTimeKey).toUtf8());
     const SaveAsOne together;
     if (balances.isEmpty())
         giveWayToCloud(m_data);
@@ -146,10 +156,13 @@ void CurrenciesData::TakeOver()
             emit BalanceReplaced(currencyId);
         }
     }
-    if (!balances.isEmpty())
+    if (!balances.isEmpty() && uploaded)
+        preferLaterPurchases(m_data, *uploaded);
+    else if (!balances.isEmpty())
         KeepAll();
     Save();
     preferences.remove(TakenOverKey);
+    preferences.remove(TakenOverTimeKey);
 }
 
 void CurrenciesData::KeepAll()

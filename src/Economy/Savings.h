@@ -12,8 +12,6 @@ using Balances = OrderedMap<QString, qint64>; // by currency
 
 Balances balancesByCurrency();
 Balances savedBalances(); // from the wallet's file, or from progress that was taken over since
-// The balances that the player changed on this phone after that time, with an earlier version of the game.
-Balances balancesChangedSince(const DateTime &time);
 
 // Including what is owed. Without the lives of the levels and of the crossword, which regenerate.
 Balances savings();

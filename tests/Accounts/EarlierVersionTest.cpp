@@ -32,25 +32,30 @@ public:
         earn(1'000);
         MissionClaims::complete(0); // its reward is paid next week
     }
-    // An earlier version synced purchases at once, with the wallet that all phones share.
+    // An earlier version synced purchases at once, with the wallet that all phones share. The balance here then had the
+    // date from before the purchase.
     void buyAsEarlier(int phone, const QString &account, int amount)
     {
-        const QString here = m_phones[phone] + "/Pelmora/Economy.Json";
         const QString there = m_cloud.path() + "/Accounts/" + account + "/Balances.json";
-        auto wallet = parseJson<WalletData>(*readFile(here)).value();
         auto cloud = parseJson<QList<Platform::CloudBalance>>(*readFile(there)).value();
-        BalanceRecord &gems = *findBalance(wallet.playerBalances, "GEM");
-        gems.Balance += amount;
-        gems.Modified = BalanceDate{utcNow()};
         for (Platform::CloudBalance &balance : cloud) {
             if (balance.currencyId == "GEM") {
+                earnAsEarlier(phone, amount, balance.modified);
                 balance.balance += amount;
                 balance.modified = utcNow();
                 balance.writeLock += "+";
             }
         }
-        writeFile(here, toJson(wallet));
         writeFile(there, toJson(cloud));
+    }
+    void earnAsEarlier(int phone, int amount, const DateTime &time)
+    {
+        const QString here = m_phones[phone] + "/Pelmora/Economy.Json";
+        auto wallet = parseJson<WalletData>(*readFile(here)).value();
+        BalanceRecord &gems = *findBalance(wallet.playerBalances, "GEM");
+        gems.Balance += amount;
+        gems.Modified = BalanceDate{time};
+        writeFile(here, toJson(wallet));
     }
     void buyGems()
     {
@@ -269,27 +274,42 @@ TEST_F(EarlierVersion, WhoHasTwoPhonesKeepsEverything)
     }
 }
 
-TEST_F(EarlierVersion, GemsBoughtOnAPhoneThatIsUpdatedLaterStay)
+// One phone is updated, and the player earns gems there. Meanwhile they still use the other one.
+TEST_F(EarlierVersion, GemsOfBothPhonesStayIfOneIsUpdatedLater)
 {
-    pickUp(0);
-    play(5);
-    link();
-    sync();
-    const QString own = account();
-    const int had = gems();
-    shareAsEarlier();
-    pickUp(0);
-    play(6);
-    leave(30);
-    buyAsEarlier(1, own, 2'000);
-    pickUp(1);
-    EXPECT_TRUE(isAsked("useCloud"));
-    for (const int phone : {1, 0, 1}) {
-        pickUp(phone);
-        EXPECT_FALSE(isAsked("useCloud"));
-        EXPECT_EQ(progress(), 6);
-        EXPECT_EQ(gems(), had + 2'000) << "phone " << phone;
+    constexpr struct
+    {
+        const char *name;
+        int earned, bought, earnedLater; // bought and earnedLater with the earlier version
+        int gems;                        // in the end, in addition to those that both phones had
+    } cases[] = {{"bought", 0, 2'000, 0, 2'000}, {"earned", 3'000, 0, 15, 3'000}};
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.name);
+        beginAgain();
+        link();
+        sync();
+        const QString own = account();
+        const int had = gems();
+        shareAsEarlier();
+        pickUp(0);
+        play(6);
+        if (each.earned > 0)
+            earn(each.earned);
         leave(30);
+        FrameLoop::instance().useManualTime(utcNow().addSeconds(600));
+        if (each.bought > 0)
+            buyAsEarlier(1, own, each.bought);
+        if (each.earnedLater > 0)
+            earnAsEarlier(1, each.earnedLater, utcNow());
+        pickUp(1);
+        EXPECT_TRUE(isAsked("useCloud"));
+        for (const int phone : {1, 0, 1}) {
+            pickUp(phone);
+            EXPECT_FALSE(isAsked("useCloud"));
+            EXPECT_EQ(progress(), 6);
+            EXPECT_EQ(gems(), had + each.gems) << "phone " << phone;
+            leave(30);
+        }
     }
 }
 

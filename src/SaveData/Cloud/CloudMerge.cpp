@@ -92,16 +92,8 @@ void SaveDataManager::agreeWithCloud()
 
 OrderedMap<QString, qint64> SaveDataManager::GetRemoteBalances() const
 {
-    const CloudSaveContext &context = CloudSaveController->Context;
-    const CloudSync there =
-        Pelmora::MainDataHandler::ReadCloudSync(CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
-    OrderedMap<QString, qint64> balances = there.balances;
-    // What an earlier version sold on this phone is only in the wallet, not in the payments of the account.
-    if (!balances.isEmpty() && isFromEarlierVersion(*this) && !context.IsVisiting()) {
-        for (const auto &[currencyId, amount] : context.GetBalancesChangedSince(there.version))
-            balances.insert(currencyId, amount);
-    }
-    return balances;
+    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    return Pelmora::MainDataHandler::ReadCloudSync(remoteData.value_or(SaveTexts())).balances;
 }
 
 // The balances must match the progress, which records what was claimed and bought.
@@ -118,7 +110,13 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
         return;
     const Payments paid = CloudSaveController->GetPayments();
     const OrderedMap<QString, qint64> balances = GetRemoteBalances();
+    Preferences &preferences = Preferences::instance();
+    const bool sharesWallet = isFromEarlierVersion(*this) && !CloudSaveController->Context.IsVisiting();
     const SaveAsOne together;
+    if (sharesWallet || preferences.has(TakenOverTimeKey)) { // the wallet may not have adopted the last ones yet
+        const DateTime uploaded = Pelmora::MainDataHandler::ReadCloudSync(*remoteData).version;
+        preferences.setText(TakenOverTimeKey, QString::fromUtf8(toJson(uploaded)));
+    }
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
     notePayments(*PlayerDataHandler, paid);

@@ -23,10 +23,6 @@ struct CloudSaveContext
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
     // Returns whether the wallet knows what the player has in the cloud. Asks for it if necessary.
     std::function<Task<bool>()> CompleteWallet = []() -> Task<bool> { co_return true; };
-    // The balances that the player changed here after that time, with an earlier version of the game.
-    std::function<OrderedMap<QString, qint64>(const DateTime &time)> GetBalancesChangedSince = [](auto &) {
-        return OrderedMap<QString, qint64>();
-    };
     // Balances including what is owed, without lives, which regenerate.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     // The same without the letter board's keys, which each event starts with.

@@ -10,4 +10,8 @@ namespace Pelmora {
 // balances. It contains these balances by currency. If it is empty, the wallet uses those in the cloud.
 inline constexpr QLatin1String TakenOverKey{"ProgressTakenOver"};
 
+// When these balances were uploaded. Only set on a phone that comes from an earlier version of the game: what that sold
+// is only in the cloud's wallet, so the balances that were changed there since then are preferred.
+inline constexpr QLatin1String TakenOverTimeKey{"ProgressTakenOverTime"};
+
 } // namespace Pelmora
