@@ -62,11 +62,14 @@ void giveWayToCloud(WalletData &wallet)
     forgetSync(wallet, {});
 }
 
-// The wallet has the balances of progress that was uploaded at this time.
-void preferLaterPurchases(WalletData &wallet, const DateTime &uploaded)
+// The wallet has the balances of progress that was uploaded at this time. Balances in the cloud only count if they are
+// higher than these and what the progress owes: then something was bought.
+void preferPurchasesSince(WalletData &wallet, const DateTime &uploaded)
 {
     forgetSync(wallet, uploaded);
-    for (const Debt &debt : savedDebts()) { // later balances in the cloud include them
+    for (BalanceRecord &before : *wallet.beforeFirstSync)
+        before.WriteLock = OnlyIfHigher;
+    for (const Debt &debt : savedDebts()) {
         for (const PelResource &resource : debt.bundle) {
             if (BalanceRecord *before = findBalance(*wallet.beforeFirstSync, resource.id))
                 before->Balance += resource.amount;
@@ -157,7 +160,7 @@ void CurrenciesData::TakeOver()
         }
     }
     if (!balances.isEmpty() && uploaded)
-        preferLaterPurchases(m_data, *uploaded);
+        preferPurchasesSince(m_data, *uploaded);
     else if (!balances.isEmpty())
         KeepAll();
     Save();

@@ -61,6 +61,10 @@ void CurrenciesData::addToCloudBalances(const QList<BalanceRecord> &cloud)
         if (!here || !there || isReset || isUnchangedSince(*there, before) ||
             there->modifiedAt() <= before.modifiedAt())
             continue;
+        if (before.WriteLock == OnlyIfHigher && there->Balance <= before.Balance) {
+            here->WriteLock = there->WriteLock; // so that the balance here wins
+            continue;
+        }
         const qint64 change = here->Balance - before.Balance;
         const DateTime changedAt = std::max(here->modifiedAt(), there->modifiedAt() + TimeSpan(1));
         *here = *there;

@@ -30,6 +30,9 @@ struct BalanceRecord
     DateTime modifiedAt() const { return Modified ? Modified->Date : DateTime::minimum(); }
 };
 
+// Takes the place of the lock in WalletData::beforeFirstSync: a lower balance in the cloud doesn't count.
+inline constexpr QLatin1String OnlyIfHigher{"only if higher"};
+
 struct WalletData
 {
     DateTime lastTimeSynched; // UTC; the minimum date if never

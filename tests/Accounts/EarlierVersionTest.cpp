@@ -32,30 +32,27 @@ public:
         earn(1'000);
         MissionClaims::complete(0); // its reward is paid next week
     }
-    // An earlier version synced purchases at once, with the wallet that all phones share. The balance here then had the
-    // date from before the purchase.
-    void buyAsEarlier(int phone, const QString &account, int amount)
+    // An earlier version only looked at the dates when it synced a balance with the wallet that all phones share. The
+    // balance here then had the date from before the sync.
+    void earnAsEarlier(int phone, const QString &account, int amount, bool isSynced)
     {
+        const QString here = m_phones[phone] + "/Pelmora/Economy.Json";
         const QString there = m_cloud.path() + "/Accounts/" + account + "/Balances.json";
+        auto wallet = parseJson<WalletData>(*readFile(here)).value();
         auto cloud = parseJson<QList<Platform::CloudBalance>>(*readFile(there)).value();
+        BalanceRecord &gems = *findBalance(wallet.playerBalances, "GEM");
+        gems.Balance += amount;
+        gems.Modified = BalanceDate{utcNow()};
         for (Platform::CloudBalance &balance : cloud) {
-            if (balance.currencyId == "GEM") {
-                earnAsEarlier(phone, amount, balance.modified);
-                balance.balance += amount;
+            if (isSynced && balance.currencyId == "GEM") {
+                gems.Modified = BalanceDate{balance.modified};
+                balance.balance = gems.Balance;
                 balance.modified = utcNow();
                 balance.writeLock += "+";
             }
         }
-        writeFile(there, toJson(cloud));
-    }
-    void earnAsEarlier(int phone, int amount, const DateTime &time)
-    {
-        const QString here = m_phones[phone] + "/Pelmora/Economy.Json";
-        auto wallet = parseJson<WalletData>(*readFile(here)).value();
-        BalanceRecord &gems = *findBalance(wallet.playerBalances, "GEM");
-        gems.Balance += amount;
-        gems.Modified = BalanceDate{time};
         writeFile(here, toJson(wallet));
+        writeFile(there, toJson(cloud));
     }
     void buyGems()
     {
@@ -280,9 +277,12 @@ TEST_F(EarlierVersion, GemsOfBothPhonesStayIfOneIsUpdatedLater)
     constexpr struct
     {
         const char *name;
-        int earned, bought, earnedLater; // bought and earnedLater with the earlier version
-        int gems;                        // in the end, in addition to those that both phones had
-    } cases[] = {{"bought", 0, 2'000, 0, 2'000}, {"earned", 3'000, 0, 15, 3'000}};
+        int earned, earnedLater; // earnedLater: with the earlier version
+        bool isSynced;
+        int gems; // in the end, in addition to those that both phones had
+    } cases[] = {{"bought later", 0, 2'000, true, 2'000},
+                 {"earned", 3'000, 15, false, 3'000},
+                 {"earned and synced later", 3'000, 15, true, 3'000}};
     for (const auto &each : cases) {
         SCOPED_TRACE(each.name);
         beginAgain();
@@ -297,10 +297,7 @@ TEST_F(EarlierVersion, GemsOfBothPhonesStayIfOneIsUpdatedLater)
             earn(each.earned);
         leave(30);
         FrameLoop::instance().useManualTime(utcNow().addSeconds(600));
-        if (each.bought > 0)
-            buyAsEarlier(1, own, each.bought);
-        if (each.earnedLater > 0)
-            earnAsEarlier(1, each.earnedLater, utcNow());
+        earnAsEarlier(1, own, each.earnedLater, each.isSynced);
         pickUp(1);
         EXPECT_TRUE(isAsked("useCloud"));
         for (const int phone : {1, 0, 1}) {

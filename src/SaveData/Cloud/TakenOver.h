@@ -11,7 +11,7 @@ namespace Pelmora {
 inline constexpr QLatin1String TakenOverKey{"ProgressTakenOver"};
 
 // When these balances were uploaded. Only set on a phone that comes from an earlier version of the game: what that sold
-// is only in the cloud's wallet, so the balances that were changed there since then are preferred.
+// is only in the cloud's wallet, so higher balances that were stored there since then are preferred.
 inline constexpr QLatin1String TakenOverTimeKey{"ProgressTakenOverTime"};
 
 } // namespace Pelmora
