@@ -1,5 +1,6 @@
 #include "EconomyFixture.h"
 #include "Engine/Device.h"
+#include "Engine/Json.h"
 #include "Platform/Local/LocalNetwork.h"
 
 using namespace Pelmora;
