@@ -61,6 +61,10 @@ void connectSaves()
         const bool isComplete = co_await economy.currencies->Data.Complete();
         co_return isComplete;
     };
+    cloud.KeepUploadedBalances = [](const Balances &former) {
+        if (const auto &wallet = EconomyManager::Instance()->currencies)
+            wallet->Data.KeepUploaded(former);
+    };
     cloud.GetSavings = savings;
     cloud.GetLastingSavings = lastingSavings;
     cloud.IsVisiting = [] { return UserAccountManager::Instance()->IsVisiting(); };

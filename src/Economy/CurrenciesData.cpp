@@ -4,7 +4,6 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EncryptionHelper.h"
 #include "Economy/OwedPayments.h"
-#include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
@@ -174,6 +173,15 @@ void CurrenciesData::KeepAll()
     for (BalanceRecord &balance : m_data.playerBalances)
         change(balance, balance.Balance, DateTime::maximum());
     m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
+}
+
+void CurrenciesData::KeepUploaded(const Balances &former)
+{
+    const SaveAsOne together;
+    for (BalanceRecord &balance : m_data.playerBalances) {
+        if (balance.Balance != former.value(balance.CurrencyId, balance.Balance))
+            change(balance, balance.Balance, DateTime::maximum());
+    }
 }
 
 BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Economy/Savings.h"
 #include "Economy/WalletRecords.h"
 #include "Engine/Task.h"
 
@@ -42,6 +43,9 @@ public:
     void Delete();   // sets all balances to 0, only on this device
     void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
     void KeepAll();  // makes all balances win over those in the cloud
+    // Called when the balances are uploaded with the progress. Those that differ from the former progress then win over
+    // the cloud's wallet, even if another phone stores former ones there later.
+    void KeepUploaded(const Balances &former);
 
     SyncState syncState = SyncState::Standby;
     std::optional<QList<BalanceRecord>> ServerBalances; // from the last fetch; empty if it failed

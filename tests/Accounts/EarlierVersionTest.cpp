@@ -310,6 +310,26 @@ TEST_F(EarlierVersion, GemsOfBothPhonesStayIfOneIsUpdatedLater)
     }
 }
 
+// The updated phone is closed after it has uploaded its progress, but before the wallet is synced.
+TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneAfterAShortVisitStay)
+{
+    beginAgain();
+    link();
+    sync();
+    const QString own = account();
+    const int had = gems();
+    shareAsEarlier();
+    network().latency = 1;
+    pickUp(0);
+    leave(0.5);
+    stop();
+    network() = {};
+    earnAsEarlier(1, own, 2'000, true);
+    pickUp(0);
+    Player::wait(30);
+    EXPECT_EQ(gems(), had + 2'000);
+}
+
 TEST_F(EarlierVersion, AShortVisitToOneOfTwoPhonesCostsNothing)
 {
     for (const TwoVisits &visits : ShortVisits) {

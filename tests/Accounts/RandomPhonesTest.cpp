@@ -49,9 +49,19 @@ protected:
         }
     }
 
+    // "Welcome back!" appears if the other phone is ahead, or if the game has slept for hours.
+    void readNotice()
+    {
+        if (!sees("Let's go"))
+            return;
+        tap("Let's go");
+        Player::wait(12); // the game restarts
+    }
+
     // The progress shown belongs to the phone's account and is never less than before, unless the player changed that.
     void look(int phone)
     {
+        readNotice();
         const int shown = progress();
         if (shown > 0) {
             EXPECT_TRUE(m_reachedIn[shown].contains(account())) << shown << " in another account";
@@ -116,7 +126,10 @@ protected:
         const QString own = account();
         const int before = progress();
         link();
-        waitFor([] { return !IsSomethingInFront(); }); // it takes longer if answers are lost
+        waitFor([this] { // it takes longer if answers are lost
+            readNotice();
+            return !IsSomethingInFront();
+        });
         Player::wait(3);
         if (!sees("keepLocal") || account() == own) { // linked, offline, or the phones disagree
             dismiss();
@@ -166,17 +179,14 @@ protected:
         Player::wait(10); // requests in progress still finish, then the game sleeps
         FrameLoop::instance().useManualTime(utcNow().addSeconds(4 * 3600));
         emit FrameLoop::instance().resumed();
-        Player::wait(1);
-        if (sees("Let's go"))
-            tap("Let's go");
         Player::wait(10);
         look(phone);
     }
 
     void payOnce()
     {
-        pay("HC_XXL");
-        m_paid[account()].insert(++m_payments);
+        payAtOnce();
+        Player::wait(6);
         dismiss();
     }
     // An earlier version noted no payments. Players who keep other progress may give up what it sold.
@@ -235,7 +245,6 @@ protected:
         QDir(m_cloud.path()).removeRecursively();
         m_paid.clear();
         m_perhapsPaid.clear();
-        m_hasPaid[0] = m_hasPaid[1] = false;
         pickUp(0);
         playOn(0);
         payOnce();
@@ -282,32 +291,28 @@ protected:
             playOn(phone);
         if (deed == 0)
             goOver(phone);
-        if (deed > 3 && !std::exchange(m_hasPaid[phone], true))
+        if (deed > 3)
             payAtOnce();
         leave(roll(5) * 0.5);
     }
 
-    // Both phones show the newest progress of their account, and everything that was paid there.
+    // Once both phones have been opened in turn, they show the newest progress of their account and everything that was
+    // paid there, and the gems don't change any more. The question which progress to keep may come at the second visit.
     void settle()
     {
         network() = {};
-        for (const int phone : {0, 1, 0, 1, 0, 1}) {
+        std::map<QString, int> settled; // gems, for each account
+        for (int visit = 0; visit < 8; ++visit) {
+            const int phone = visit % 2;
             pickUp(phone);
             look(phone);
             answer(phone);
-            sync();
-        }
-        int lastGems = 0;
-        QString lastAccount;
-        for (const int phone : {0, 1}) {
-            pickUp(phone);
-            EXPECT_EQ(progress(), m_newest[account()]) << "phone " << phone;
-            expectWhatWasPaid();
-            if (account() == lastAccount) {
-                EXPECT_EQ(gems(), lastGems);
+            if (visit >= 4) {
+                EXPECT_EQ(progress(), m_newest[account()]) << "phone " << phone;
+                expectWhatWasPaid();
+                EXPECT_EQ(gems(), settled.emplace(account(), gems()).first->second) << "phone " << phone;
             }
-            lastGems = gems();
-            lastAccount = account();
+            leave(10);
         }
     }
 
@@ -326,9 +331,6 @@ protected:
     QMap<int, QList<int>> m_records;                        // for each progress
     int m_payments = 0, m_paidEarlier = 0;                  // m_paidEarlier: with an earlier version
     std::map<QString, std::set<int>> m_paid, m_perhapsPaid; // for each account; m_perhapsPaid: offline at the time
-    // Each phone pays once after an update. A second payment can get lost if the game was closed after each one, before
-    // the wallet was synced, and the other phone is opened next.
-    bool m_hasPaid[2] = {};
     QString m_account[2];
     int m_shown[2] = {};
 };

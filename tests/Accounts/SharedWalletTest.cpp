@@ -66,6 +66,37 @@ TEST_F(SharedWallet, ComesWithItsProgressWhereverTheLineIsCut)
     }
 }
 
+// The first visit ends after the progress was uploaded, but before the wallet was. The other phone then stores these
+// balances in the cloud, later than the second visit.
+TEST_F(SharedWallet, TwoShortVisitsInARowCostNothing)
+{
+    constexpr struct
+    {
+        double latency, awake;
+    } firstVisits[] = {{0.3, 0.7}, {0.3, 1.3}, {1, 4}};
+    begin();
+    int latest = 5;
+    for (const auto &[latency, awake] : firstVisits) {
+        SCOPED_TRACE(testing::Message() << latency << " " << awake);
+        pickUp(0);
+        Player::wait(20);
+        network().latency = latency;
+        earn(++latest);
+        leave(awake);
+        pickUp(0);
+        earn(++latest);
+        leave(0);
+        network() = {};
+        for (const int phone : {1, 0, 1, 0, 1}) {
+            pickUp(phone);
+            Player::wait(20);
+            expectWhole();
+            leave(10);
+        }
+        EXPECT_EQ(progress(), latest);
+    }
+}
+
 TEST_F(SharedWallet, DoesNotTravelAlone)
 {
     begin();

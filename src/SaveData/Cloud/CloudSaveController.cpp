@@ -323,8 +323,10 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     const SaveTexts items = newItems(textsToStore(unknown), before, sync);
     QList<SaveTexts> requests = requestsFor(items, sync);
     const QStringList noted = storedItemsOf(paymentsOf(*m_manager.PlayerDataHandler));
-    if (unknown == Unknown::Refuse)
+    if (unknown == Unknown::Refuse) {
         noteBeginning(before, sync);
+        Context.KeepUploadedBalances(before.balances);
+    }
     m_latestUpload = sync.version;
     m_latestProgress = sync.progress;
     co_await nextFrame();

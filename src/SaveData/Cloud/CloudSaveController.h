@@ -23,6 +23,8 @@ struct CloudSaveContext
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
     // Returns whether the wallet knows what the player has in the cloud. Asks for it if necessary.
     std::function<Task<bool>()> CompleteWallet = []() -> Task<bool> { co_return true; };
+    // Makes the balances that are being uploaded win over the cloud's wallet if they differ from the former ones.
+    std::function<void(const OrderedMap<QString, qint64> &former)> KeepUploadedBalances = [](const auto &) {};
     // Balances including what is owed, without lives, which regenerate.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     // The same without the letter board's keys, which each event starts with.
