@@ -252,6 +252,8 @@ Task<> UserAccountHandler::catchUp()
     cloud.IsCompared = true;
     if (m_manager.IsVisiting()) // the download may be of the other account
         co_return;
+    if (cloud.IsKnown(there)) // if the player has gone on meanwhile, this may be no news any more
+        co_return;
     if (!cloud.HasMoreThan(there)) {
         if (!retrySaves()) // the disk is full: the restart would only find the old progress
             co_return;

@@ -61,9 +61,9 @@ void connectSaves()
         const bool isComplete = co_await economy.currencies->Data.Complete();
         co_return isComplete;
     };
-    cloud.KeepUploadedBalances = [](const Balances &former) {
+    cloud.NoteFormerBalances = [](const Balances &former) {
         if (const auto &wallet = EconomyManager::Instance()->currencies)
-            wallet->Data.KeepUploaded(former);
+            wallet->Data.NoteFormer(former);
     };
     cloud.GetSavings = savings;
     cloud.GetLastingSavings = lastingSavings;

@@ -150,6 +150,7 @@ void CurrenciesData::TakeOver()
     const Balances balances = takenOver();
     const auto uploaded = parseJson<DateTime>(preferences.getText(TakenOverTimeKey).toUtf8());
     const SaveAsOne together;
+    m_data.former.clear();
     if (balances.isEmpty())
         giveWayToCloud(m_data);
     for (const auto &[currencyId, amount] : balances) {
@@ -175,13 +176,14 @@ void CurrenciesData::KeepAll()
     m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
 }
 
-void CurrenciesData::KeepUploaded(const Balances &former)
+void CurrenciesData::NoteFormer(const Balances &former)
 {
-    const SaveAsOne together;
-    for (BalanceRecord &balance : m_data.playerBalances) {
-        if (balance.Balance != former.value(balance.CurrencyId, balance.Balance))
-            change(balance, balance.Balance, DateTime::maximum());
+    for (const BalanceRecord &balance : m_data.playerBalances) {
+        const qint64 before = former.value(balance.CurrencyId, balance.Balance);
+        if (before != balance.Balance)
+            m_data.former.append({balance.CurrencyId, before});
     }
+    Save();
 }
 
 BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)

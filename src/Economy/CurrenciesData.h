@@ -43,9 +43,8 @@ public:
     void Delete();   // sets all balances to 0, only on this device
     void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
     void KeepAll();  // makes all balances win over those in the cloud
-    // Called when the balances are uploaded with the progress. Those that differ from the former progress then win over
-    // the cloud's wallet, even if another phone stores former ones there later. Unknown former balances count as equal.
-    void KeepUploaded(const Balances &former);
+    // Called when the balances are uploaded with the progress. They then win over those that they replace there.
+    void NoteFormer(const Balances &former);
 
     SyncState syncState = SyncState::Standby;
     std::optional<QList<BalanceRecord>> ServerBalances; // from the last fetch; empty if it failed

@@ -45,6 +45,13 @@ bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
     return !remote.WriteLock.isEmpty() && remote.WriteLock == local.WriteLock;
 }
 
+bool isFormer(const BalanceRecord &remote, const QList<BalanceRecord> &former)
+{
+    return std::ranges::any_of(former, [&remote](const BalanceRecord &each) {
+        return each.CurrencyId == remote.CurrencyId && each.Balance == remote.Balance;
+    });
+}
+
 } // namespace
 
 // Adds what the player has earned and spent with this wallet to the balances in the cloud, but only once.
@@ -197,7 +204,8 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                 takeDates(local, *remote); // the cloud has this balance now
             continue;
         }
-        if (!remote || isUnchangedSince(*remote, local) || remote->modifiedAt() < local.modifiedAt()) {
+        if (!remote || isFormer(*remote, m_localCopy->former) || isUnchangedSince(*remote, local) ||
+            remote->modifiedAt() < local.modifiedAt()) {
             if (!remote || !services().cloudEconomy->currencies().contains(local.CurrencyId)) {
                 Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
                 continue;
@@ -207,7 +215,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
             // If the answer is lost or the game is killed, the cloud may have the balance with a date of its own clock.
             // Later changes here must win over it.
-            findBalance(m_data.playerBalances, local.CurrencyId)->Modified = BalanceDate{DateTime::maximum()};
+            m_data.former.append(local);
             Save();
             const Platform::Question question;
             const Platform::Answer<Platform::CloudBalance> none = noAnswer();
@@ -223,6 +231,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                 Log(QStringLiteral("Economy Error synching Balances. Economy error: ") + written.failure.message);
                 if (written.failure.kind == Platform::Failure::Kind::Network)
                     co_return false;
+                m_data.former.append(*remote); // the next sync tries again
                 continue;
             }
             // The dates from before the upload, so that the next change here is newer in any case.
@@ -258,6 +267,7 @@ void CurrenciesData::SyncLocalCopyAndLocal()
     Log(QStringLiteral("Economy Synching result Copy with Local."));
     m_data.lastTimeSynched = m_localCopy->lastTimeSynched;
     m_data.beforeFirstSync.emplace();
+    m_data.former = m_data.former.mid(m_localCopy->former.size()); // an upload may have begun meanwhile
     QStringList replaced;
     for (const BalanceRecord &copy : m_localCopy->playerBalances) {
         BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);

@@ -40,7 +40,10 @@ struct WalletData
     // The balances that the player started with here. What they earn and spend before the balances in the cloud are
     // known is added to those. Empty afterwards. Earlier versions of the game didn't save this.
     std::optional<QList<BalanceRecord>> beforeFirstSync;
-    FIELDS(lastTimeSynched, playerBalances, beforeFirstSync)
+    // Older balances that the cloud may have since the last sync. Those here win over them, whatever the dates say:
+    // another phone may have stored a former balance again.
+    QList<BalanceRecord> former;
+    FIELDS(lastTimeSynched, playerBalances, beforeFirstSync, former)
 };
 
 // The first record of a currency, or null.

@@ -330,6 +330,39 @@ TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneAfterAShortVisitStay)
     EXPECT_EQ(gems(), had + 2'000);
 }
 
+// Paid gems matter more than the few that were earned in the short visit.
+TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneStayAlthoughSomeWereEarnedHere)
+{
+    constexpr struct
+    {
+        const char *name;
+        double awake; // seconds until the game is closed; each request takes one
+    } moments[] = {{"before the upload", 0.5}, {"before the wallet's sync", 3.5}, {"while the wallet is stored", 5.7}};
+    for (const auto &[name, awake] : moments) {
+        SCOPED_TRACE(name);
+        beginAgain();
+        link();
+        sync();
+        const QString own = account();
+        const int had = gems();
+        shareAsEarlier();
+        pickUp(0);
+        Player::wait(20);
+        network().latency = 1;
+        play(6);
+        earn(70);
+        leave(awake);
+        stop();
+        network() = {};
+        FrameLoop::instance().useManualTime(utcNow().addSeconds(600));
+        earnAsEarlier(1, own, 2'000, true);
+        FrameLoop::instance().useManualTime(utcNow().addDays(1)); // the next sync is due
+        pickUp(0);
+        Player::wait(30);
+        EXPECT_EQ(gems(), had + 2'000);
+    }
+}
+
 TEST_F(EarlierVersion, AShortVisitToOneOfTwoPhonesCostsNothing)
 {
     for (const TwoVisits &visits : ShortVisits) {

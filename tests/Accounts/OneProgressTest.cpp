@@ -425,3 +425,35 @@ TEST_F(TwoPhones, WhoOnlyOpensTheGameIsNotAskedWhichProgress)
     }
     FrameLoop::instance().useManualTime(begin);
 }
+
+// A phone that is only opened may store the same progress again, for example when the player signs out there.
+TEST_F(TwoPhones, ProgressThatIsStoredTwiceIsNoReasonToAsk)
+{
+    share(5);
+    int latest = 5;
+    for (const char *when : {"before the start", "before the start has looked at the cloud"}) {
+        SCOPED_TRACE(when);
+        const bool isBefore = QByteArrayView(when) == "before the start";
+        pickUp(0);
+        if (isBefore) {
+            network().offline = true;
+            play(++latest);
+            leave();
+            network().offline = false;
+        }
+        pickUp(1);
+        upload();
+        network().latency = isBefore ? 0 : 2;
+        pickUp(0);
+        if (!isBefore)
+            play(++latest);
+        Player::wait(60);
+        network() = {};
+        EXPECT_FALSE(sees("keepLocal"));
+        EXPECT_EQ(progress(), latest);
+        upload();
+        pickUp(1);
+        EXPECT_FALSE(sees("keepLocal"));
+        EXPECT_EQ(progress(), latest);
+    }
+}

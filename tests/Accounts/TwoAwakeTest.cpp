@@ -156,6 +156,54 @@ TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
     }
 }
 
+// The wallet waits for an upload that has arrived, and the other phone goes on from there before the answer comes.
+TEST_F(TwoPhones, AWalletThatSleptTakesNoGemsOfOtherProgress)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        upload();
+    });
+    on(1, [this] { takeOver(); });
+    int latest = 1;
+    for (const double awake : {35.5, 37.0, 39.5}) { // each request takes 10 seconds, and the fourth one uploads
+        SCOPED_TRACE(awake);
+        on(0, [&] {
+            network() = {};
+            pickUp(0);
+            Player::wait(20);
+            EconomyManager::Instance()->Give({"GEM", 70}, Category::LevelComplete);
+            play(latest + 1);
+            network().latency = 10;
+            startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
+            Player::wait(awake);
+        });
+        ++latest;
+        later(Hour);
+        const int paid = on(1, [&] {
+            pickUp(1);
+            Player::wait(10);
+            EXPECT_EQ(progress(), latest);
+            pay("HC_XXL");
+            upload();
+            return gems();
+        });
+        later(Hour);
+        on(0, [&] {
+            Player::wait(100);
+            network() = {};
+        });
+        for (const int phone : {0, 1}) {
+            on(phone, [&] {
+                pickUp(phone);
+                Player::wait(20);
+                EXPECT_FALSE(sees("keepLocal")) << "phone " << phone;
+                EXPECT_EQ(gems(), paid) << "phone " << phone;
+            });
+        }
+    }
+}
+
 // The cloud has the phone's upload, but the phone doesn't know that yet, or never gets the answer.
 TEST_F(TwoPhones, APhoneThatWakesAfterItsUploadShowsWhatWasPlayedSince)
 {

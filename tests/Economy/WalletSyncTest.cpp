@@ -214,6 +214,25 @@ TEST_F(WalletSync, ARefusedBalanceDoesNotBlockOthers)
     EXPECT_EQ(cloudBalance("GEM"), 5);
 }
 
+// After the progress was uploaded, another phone has stored its balance from before.
+TEST_F(WalletSync, ARefusedBalanceStillWinsOverTheFormerOne)
+{
+    setCloud("GEM", 100);
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    give("GEM", 70);
+    wallet().NoteFormer({{"GEM", 100}});
+    FrameLoop::instance().advance(10);
+    setCloud("GEM", 100);
+    for (const int stored : {100, 170}) {
+        if (stored == 100)
+            network().failNext("CloudEconomy.setBalance", {Failure::Kind::Validation, "too many at once"});
+        run(economy->FullDataSync());
+        EXPECT_EQ(balance("GEM"), 170);
+        EXPECT_EQ(cloudBalance("GEM"), stored);
+    }
+}
+
 TEST_F(WalletSync, ChangesDuringASyncSurviveItAndTheNext)
 {
     startEconomy();

@@ -177,8 +177,13 @@ Task<bool> CloudSaveController::AgreeWithCloud()
         Context.GetLastingSavings(), [&agreed](const auto &each) { return each.second != agreed.value(each.first); });
     if (!HasGoneOn() && !isSpentOrEarned)
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
+    const Platform::Question question;
     const bool isStored = co_await ForceSaveDataToCloudSave();
-    co_return isStored;
+    if (!isStored || !question.isOld())
+        co_return isStored;
+    const Answer<CloudMark> now = co_await askMark(); // this phone may have slept while another one uploaded
+    const bool isStillAgreed = now && now.value.version == GetAgreed().version;
+    co_return isStillAgreed;
 }
 
 // A copy of the current data, because it may change or be deleted during the upload.
@@ -325,7 +330,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     const QStringList noted = storedItemsOf(paymentsOf(*m_manager.PlayerDataHandler));
     if (unknown == Unknown::Refuse) {
         noteBeginning(before, sync);
-        Context.KeepUploadedBalances(before.balances);
+        Context.NoteFormerBalances(before.balances);
     }
     m_latestUpload = sync.version;
     m_latestProgress = sync.progress;
@@ -462,6 +467,9 @@ bool CloudSaveController::IsKnown(const CloudSync &there) const
     if (there.device.isEmpty()) // stored before devices were recorded
         return there.version <= here.version;
     if (there.version == here.version)
+        return true;
+    // Another device has stored the same progress again. If nothing was played here since, it is taken over anyway.
+    if (there.included.value(here.device) >= here.version && there.progress == here.progress && HasGoneOn())
         return true;
     const bool isNoted = here.begun != DateTime::minimum(); // earlier versions didn't
     return there.device == Context.GetAuthUsername() && (there.version <= here.begun || !isNoted);

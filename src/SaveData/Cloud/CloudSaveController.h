@@ -23,8 +23,8 @@ struct CloudSaveContext
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
     // Returns whether the wallet knows what the player has in the cloud. Asks for it if necessary.
     std::function<Task<bool>()> CompleteWallet = []() -> Task<bool> { co_return true; };
-    // Makes the balances that are being uploaded win over the cloud's wallet if they differ from the former ones.
-    std::function<void(const OrderedMap<QString, qint64> &former)> KeepUploadedBalances = [](const auto &) {};
+    // Makes the balances that are being uploaded win over the former ones in the cloud's wallet.
+    std::function<void(const OrderedMap<QString, qint64> &former)> NoteFormerBalances = [](const auto &) {};
     // Balances including what is owed, without lives, which regenerate.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     // The same without the letter board's keys, which each event starts with.
@@ -81,7 +81,7 @@ public:
     // everything from before, or gets it with the upload in progress.
     bool NoteDoneByItself(const QString &before, const QString &now);
     void NoteArrival(const CloudSync &there);       // of an upload whose answer got lost, if that state includes it
-    bool IsKnown(const CloudSync &there) const;     // this device uploaded that state or took it over
+    bool IsKnown(const CloudSync &there) const;     // this device uploaded it, took it over, or knew the same progress
     bool HasGoneOn() const;                         // there is new progress here since then
     bool HasMoreThan(const CloudSync &there) const; // taking over that state would lose progress
 
