@@ -44,6 +44,7 @@ public:
     void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
     void KeepAll();  // makes all balances win over those in the cloud
     // Called when the balances are uploaded with the progress. They then win over those that they replace there.
+    // Unknown former balances count as equal.
     void NoteFormer(const Balances &former);
 
     SyncState syncState = SyncState::Standby;

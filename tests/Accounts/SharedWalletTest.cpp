@@ -97,6 +97,21 @@ TEST_F(SharedWallet, TwoShortVisitsInARowCostNothing)
     }
 }
 
+// The upload takes about a minute, and the player earns more meanwhile.
+TEST_F(SharedWallet, IsStoredOnASlowConnection)
+{
+    begin();
+    network().latency = 15;
+    network().requests.clear();
+    startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
+    for (int latest = 6; latest < 20; ++latest) {
+        earn(latest);
+        Player::wait(20);
+    }
+    EXPECT_TRUE(network().requests.contains("CloudEconomy.setBalance"));
+    EXPECT_EQ(network().requests.count("CloudSave.forceSave"), 1);
+}
+
 TEST_F(SharedWallet, DoesNotTravelAlone)
 {
     begin();

@@ -240,7 +240,8 @@ std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unkn
 void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync &sync)
 {
     CloudSync agreed = GetAgreed();
-    if (there.account == sync.account && there.version != agreed.version) // an upload whose result never arrived
+    // An upload whose result never arrived, or the same progress from another device.
+    if (there.account == sync.account && there.version != agreed.version)
         agreed = there;
     agreed.account = sync.account;
     agreed.begun = sync.version;
