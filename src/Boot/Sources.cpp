@@ -65,6 +65,10 @@ void connectSaves()
         if (const auto &wallet = EconomyManager::Instance()->currencies)
             wallet->Data.NoteFormer(former);
     };
+    cloud.KeepBalances = [] {
+        if (const auto &wallet = EconomyManager::Instance()->currencies)
+            wallet->Data.KeepAll();
+    };
     cloud.GetSavings = savings;
     cloud.GetLastingSavings = lastingSavings;
     cloud.IsVisiting = [] { return UserAccountManager::Instance()->IsVisiting(); };

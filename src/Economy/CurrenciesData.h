@@ -13,9 +13,10 @@ namespace Pelmora {
 //
 // Each change is written to the file before the call returns. If that fails, the balances are still kept in memory.
 //
-// A sync compares each currency with the cloud, and the later change wins. Once per run, a sync starts by itself when
-// the player is signed in and the cooldown since the last one has passed. All others must be requested. Balances can
-// change during a sync, and these changes take precedence over its result.
+// A sync compares each currency with the cloud, and the later change wins. If two phones have changed a balance, the
+// higher one does. Once per run, a sync starts by itself when the player is signed in and the cooldown since the last
+// one has passed. All others must be requested. Balances can change during a sync, and these changes take precedence
+// over its result.
 class CurrenciesData : public QObject
 {
     Q_OBJECT

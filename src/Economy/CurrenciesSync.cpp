@@ -52,6 +52,21 @@ bool isFormer(const BalanceRecord &remote, const QList<BalanceRecord> &former)
     });
 }
 
+// Another phone with an earlier version of the game has changed the balance. If this one has, too, the higher one is
+// kept: the difference may have been bought. What the last sync stored counts as well, because the other phone only
+// looks at the cloud from time to time. Lives and keys change without the player, so for them only the date counts.
+bool isBehind(const BalanceRecord &remote, const BalanceRecord &local, const QList<BalanceRecord> &former)
+{
+    const bool isOlder = remote.modifiedAt() < local.modifiedAt();
+    const bool hasChangedHere =
+        (isOlder && !local.WriteLock.isEmpty()) ||
+        std::ranges::any_of(former, [&local](const auto &each) { return each.CurrencyId == local.CurrencyId; });
+    const bool isReset = local.modifiedAt() == DateTime::maximum();
+    if (!hasChangedHere || isReset || !lastingSavings().contains(local.CurrencyId))
+        return isOlder;
+    return remote.Balance < local.Balance;
+}
+
 } // namespace
 
 // Adds what the player has earned and spent with this wallet to the balances in the cloud, but only once.
@@ -205,7 +220,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             continue;
         }
         if (!remote || isFormer(*remote, m_localCopy->former) || isUnchangedSince(*remote, local) ||
-            remote->modifiedAt() < local.modifiedAt()) {
+            isBehind(*remote, local, m_localCopy->former)) {
             if (!remote || !services().cloudEconomy->currencies().contains(local.CurrencyId)) {
                 Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
                 continue;
@@ -241,7 +256,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             keepNewerThanCloud(local.CurrencyId, remote->modifiedAt());
             ServerBalances = cloud;
             Log(QStringLiteral("Economy -: %1.").arg(local.CurrencyId));
-        } else if (remote->modifiedAt() > local.modifiedAt()) {
+        } else if (remote->modifiedAt() != local.modifiedAt()) {
             Log(QStringLiteral("Economy Copy Balance updating: %1.").arg(local.CurrencyId));
             takeDates(local, *remote);
             local.WriteLock = remote->WriteLock;

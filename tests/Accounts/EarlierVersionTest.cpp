@@ -330,16 +330,18 @@ TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneAfterAShortVisitStay)
     EXPECT_EQ(gems(), had + 2'000);
 }
 
-// Paid gems matter more than the few that were earned in the short visit.
-TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneStayAlthoughSomeWereEarnedHere)
+// Gems were earned on one phone and bought on the other. The paid ones matter more.
+TEST_F(EarlierVersion, BoughtGemsStayAlthoughSomeWereEarnedOnTheOtherPhone)
 {
     constexpr struct
     {
         const char *name;
         double awake; // seconds until the game is closed; each request takes one
     } moments[] = {{"before the upload", 0.5}, {"before the wallet's sync", 3.5}, {"while the wallet is stored", 5.7}};
-    for (const auto &[name, awake] : moments) {
-        SCOPED_TRACE(name);
+    for (int i = 0; i < 6; ++i) {
+        const auto &[name, awake] = moments[i / 2];
+        const bool isBoughtHere = i % 2 == 1;
+        SCOPED_TRACE(testing::Message() << name << (isBoughtHere ? ", bought here" : ", bought there"));
         beginAgain();
         link();
         sync();
@@ -350,12 +352,12 @@ TEST_F(EarlierVersion, GemsBoughtOnTheOtherPhoneStayAlthoughSomeWereEarnedHere)
         Player::wait(20);
         network().latency = 1;
         play(6);
-        earn(70);
+        earn(isBoughtHere ? 2'000 : 70);
         leave(awake);
         stop();
         network() = {};
         FrameLoop::instance().useManualTime(utcNow().addSeconds(600));
-        earnAsEarlier(1, own, 2'000, true);
+        earnAsEarlier(1, own, isBoughtHere ? 70 : 2'000, true);
         FrameLoop::instance().useManualTime(utcNow().addDays(1)); // the next sync is due
         pickUp(0);
         Player::wait(30);

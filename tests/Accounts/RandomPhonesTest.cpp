@@ -1,6 +1,8 @@
 #include "Accounts/EarlierPhones.h"
 #include "Economy/EconomyPurchases.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PaymentNotes.h"
@@ -86,7 +88,11 @@ protected:
     }
     void playOn(int phone)
     {
-        play(++m_latest);
+        {
+            const SaveAsOne together;
+            play(++m_latest);
+            OwedBundle{"WordRunChest", Category::WordRun}.Owe({{"GEM", 1}}); // opened in the next menu, by any phone
+        }
         saved<MainDataHandler>().GameEnded();
         const QList<LanguageInfo> &languages = GameManager::Instance()->languageInfo;
         const QString language = languages[m_latest % languages.size()].languageName;
@@ -265,13 +271,19 @@ protected:
 
     void payAtOnce()
     {
-        waitFor([] { // the game may restart with the other phone's progress
-            const EconomyManager *economy = EconomyManager::Instance();
-            return economy && economy->purchases && economy->purchases->IsOpen();
-        });
         const auto received = [] { return paymentsOf(saved<PlayerDataHandler>()).size(); };
-        const auto before = received();
-        EconomyManager::Instance()->BuyProduct("HC_XXL", {});
+        const auto isCharged = [] { return network().requests.contains("BillingStore.buy"); };
+        qsizetype before = 0;
+        network().requests.clear();
+        while (!isCharged() && !HasFailure()) { // the game may restart with the other phone's progress: tap again
+            waitFor([] {
+                const EconomyManager *economy = EconomyManager::Instance();
+                return economy && economy->purchases && economy->purchases->IsOpen();
+            });
+            before = received();
+            EconomyManager::Instance()->BuyProduct("HC_XXL", {});
+            Player::wait(1.1);
+        }
         waitFor([&] { return received() > before; });
         m_paid[account()].insert(++m_payments);
     }

@@ -1,4 +1,5 @@
 #include "Accounts/TwoPhones.h"
+#include "Economy/OwedBundle.h"
 #include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
@@ -94,6 +95,48 @@ TEST_F(SharedWallet, TwoShortVisitsInARowCostNothing)
             leave(10);
         }
         EXPECT_EQ(progress(), latest);
+    }
+}
+
+// A chest from the last win isn't opened yet. The other phone opens it as well, and stores the same progress again.
+TEST_F(SharedWallet, StaysAsItIsIfTheOtherPhoneIsOnlyOpened)
+{
+    begin();
+    int latest = 5;
+    for (const bool isSpent : {false, true}) {
+        SCOPED_TRACE(isSpent ? "gems were spent" : "gems were bought");
+        pickUp(0);
+        Player::wait(20);
+        {
+            const SaveAsOne together;
+            play(++latest);
+            OwedBundle{"WordRunChest", Category::WordRun}.Owe({{"GEM", 30}});
+        }
+        leave(5);
+        pickUp(0);
+        Player::wait(10);
+        const int before = gems();
+        network().latency = 0.3;
+        if (isSpent) {
+            const SaveAsOne together;
+            EconomyManager::Instance()->Use({"GEM", 50}, Category::DailyHints);
+            play(++latest);
+        } else {
+            EconomyManager::Instance()->BuyProduct("HC_XXL", {});
+        }
+        waitFor([before] { return gems() != before; });
+        const int had = gems();
+        leave(0.3);
+        for (const int phone : {1, 0, 1, 0}) {
+            stop();
+            network().latency = 0.1;
+            FrameLoop::instance().useManualTime(utcNow().addDays(1)); // the next sync is due
+            pickUp(phone);
+            Player::wait(20);
+            EXPECT_FALSE(sees("keepLocal"));
+            leave(10);
+        }
+        EXPECT_EQ(gems(), had);
     }
 }
 

@@ -77,6 +77,26 @@ TEST_F(WalletSync, TheLaterChangeWins)
     EXPECT_EQ(cloudBalance("HINT_QZ_UNDO"), 4);
 }
 
+// Another phone has changed them, too. The difference may have been bought, but lives come back by themselves.
+TEST_F(WalletSync, TheHigherBalanceWinsIfBothPhonesHaveChangedIt)
+{
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    give("GEM", 100);
+    give("ENERGY", 5);
+    run(economy->FullDataSync());
+    setCloud("GEM", 2'100);
+    setCloud("ENERGY", 4);
+    FrameLoop::instance().advance(1);
+    give("GEM", 15);
+    economy->Use({"ENERGY", 3}, Category::NormalModeEnergy);
+    run(economy->FullDataSync());
+    EXPECT_EQ(balance("GEM"), 2'100);
+    EXPECT_EQ(cloudBalance("GEM"), 2'100);
+    EXPECT_EQ(balance("ENERGY"), 2);
+    EXPECT_EQ(cloudBalance("ENERGY"), 2);
+}
+
 TEST_F(WalletSync, AClockThatGoesBackUndoesNothing)
 {
     const DateTime now = utcNow();

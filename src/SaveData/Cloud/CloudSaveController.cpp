@@ -330,8 +330,12 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     QList<SaveTexts> requests = requestsFor(items, sync);
     const QStringList noted = storedItemsOf(paymentsOf(*m_manager.PlayerDataHandler));
     if (unknown == Unknown::Refuse) {
+        const SaveAsOne together;
+        if (isStoredAgain(before)) // the other device may have paid what the progress owed, and so has this one
+            Context.KeepBalances();
+        else
+            Context.NoteFormerBalances(before.balances);
         noteBeginning(before, sync);
-        Context.NoteFormerBalances(before.balances);
     }
     m_latestUpload = sync.version;
     m_latestProgress = sync.progress;
@@ -460,6 +464,14 @@ bool CloudSaveController::HasMoreThan(const CloudSync &there) const
     return !isIncluded || (HasGoneOn() && hasMoreThan(m_manager.GetProgressMark(hasOwnWallet), there.progress));
 }
 
+// Whether another device has only stored the same progress again that this one knows.
+bool CloudSaveController::isStoredAgain(const CloudSync &there) const
+{
+    const CloudSync here = GetAgreed();
+    return there.version != here.version && there.included.value(here.device) >= here.version &&
+           there.progress == here.progress;
+}
+
 bool CloudSaveController::IsKnown(const CloudSync &there) const
 {
     const CloudSync here = GetAgreed();
@@ -469,8 +481,7 @@ bool CloudSaveController::IsKnown(const CloudSync &there) const
         return there.version <= here.version;
     if (there.version == here.version)
         return true;
-    // Another device has stored the same progress again. If nothing was played here since, it is taken over anyway.
-    if (there.included.value(here.device) >= here.version && there.progress == here.progress && HasGoneOn())
+    if (isStoredAgain(there) && HasGoneOn()) // if nothing was played here since, it is taken over anyway
         return true;
     const bool isNoted = here.begun != DateTime::minimum(); // earlier versions didn't
     return there.device == Context.GetAuthUsername() && (there.version <= here.begun || !isNoted);

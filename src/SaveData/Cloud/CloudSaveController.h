@@ -25,6 +25,7 @@ struct CloudSaveContext
     std::function<Task<bool>()> CompleteWallet = []() -> Task<bool> { co_return true; };
     // Makes the balances that are being uploaded win over the former ones in the cloud's wallet.
     std::function<void(const OrderedMap<QString, qint64> &former)> NoteFormerBalances = [](const auto &) {};
+    std::function<void()> KeepBalances = [] {}; // the same, over all that the cloud's wallet contains
     // Balances including what is owed, without lives, which regenerate.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     // The same without the letter board's keys, which each event starts with.
@@ -91,6 +92,7 @@ private:
     enum class Unknown { Refuse, Replace };      // what to do with progress that another device has uploaded
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
     Task<Platform::Answer<>> sendChecked(SaveTexts piece, DateTime before, CloudSync sync, Unknown unknown);
+    bool isStoredAgain(const CloudSync &there) const;
     std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
     SaveTexts textsToStore(Unknown unknown) const;
     Task<> sendPayments();
