@@ -7,6 +7,7 @@
 #include "Platform/CloudEconomy.h"
 #include "Platform/Question.h"
 #include "Platform/Services.h"
+#include "SaveData/PaymentNotes.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
@@ -131,6 +132,7 @@ Task<> CurrenciesData::pass()
                 co_await realSeconds(1);
             syncState = SyncState::LoadServerData;
             const QString account = services().accounts->playerId();
+            const QStringList payments = receivedPayments();
             // Without the matching progress, rewards could be claimed twice, or purchases could be missing.
             const bool isAgreed = co_await resultWithin(this, LongestUpload, economySources().agreeOnProgress(), false);
             if (!isAgreed)
@@ -140,7 +142,7 @@ Task<> CurrenciesData::pass()
             // If the fetch failed, the balances are unknown, not empty.
             if (!ServerBalances || account != services().accounts->playerId())
                 break;
-            if (question.isOld())
+            if (question.isOld() || receivedPayments() != payments) // the progress with a new payment isn't there yet
                 continue;
             PrepareServerData();
             addToCloudBalances(*ServerBalances);

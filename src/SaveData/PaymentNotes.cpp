@@ -22,12 +22,12 @@ QString written(const T &value)
     return QString::fromUtf8(toJson(value));
 }
 
-QStringList heldPayments()
+} // namespace
+
+QStringList receivedPayments()
 {
     return parsed<QStringList>(rewardMark(HeldMark));
 }
-
-} // namespace
 
 Payments paymentsOf(const PlayerDataHandler &player)
 {
@@ -61,18 +61,18 @@ void markPaymentReceived(const QString &id, const QByteArray &brought)
     Payments all = parsed<Payments>(rewardMark(PaymentsMark));
     all.insert(id, {brought});
     setRewardMark(PaymentsMark, written(all));
-    setRewardMark(HeldMark, written(heldPayments() << id));
+    setRewardMark(HeldMark, written(receivedPayments() << id));
 }
 
 bool isPaymentReceived(const QString &id)
 {
-    return heldPayments().contains(id);
+    return receivedPayments().contains(id);
 }
 
 Payments missingPayments()
 {
     Payments missing = parsed<Payments>(rewardMark(PaymentsMark));
-    const QStringList held = heldPayments();
+    const QStringList held = receivedPayments();
     missing.removeIf([&held](const auto &payment) { return held.contains(payment.first); });
     return missing;
 }

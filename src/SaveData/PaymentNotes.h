@@ -17,6 +17,7 @@ void notePayments(PlayerDataHandler &player, const Payments &payments);         
 QByteArray withPayments(const Payments &payments, const QByteArray &playerData); // the same for the record as JSON
 
 void markPaymentReceived(const QString &id, const QByteArray &brought); // by this progress
+QStringList receivedPayments();
 bool isPaymentReceived(const QString &id);
 Payments missingPayments(); // known but not received
 

@@ -365,6 +365,29 @@ TEST_F(EarlierVersion, BoughtGemsStayAlthoughSomeWereEarnedOnTheOtherPhone)
     }
 }
 
+// The wallet is being synced when the payment arrives, and the game is closed before the next upload.
+TEST_F(EarlierVersion, GemsBoughtDuringASyncCountOnce)
+{
+    beginAgain();
+    link();
+    sync();
+    const int had = gems();
+    shareAsEarlier();
+    network().latency = Slow;
+    pickUp(1);
+    waitFor([] { return EconomyManager::Instance()->purchases->IsOpen(); });
+    EconomyManager::Instance()->BuyProduct("HC_XXL", {});
+    waitFor([had] { return gems() > had; });
+    leave(2);
+    network() = {};
+    for (const int phone : {0, 1, 0}) {
+        pickUp(phone);
+        EXPECT_FALSE(isAsked("useCloud"));
+        leave(30);
+    }
+    EXPECT_EQ(gems(), had + 5'500);
+}
+
 TEST_F(EarlierVersion, AShortVisitToOneOfTwoPhonesCostsNothing)
 {
     for (const TwoVisits &visits : ShortVisits) {
