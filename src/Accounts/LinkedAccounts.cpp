@@ -266,7 +266,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
             SaveDataManager::Instance()->KeepLocalData();
             for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))
                 stats.AddNewLinkedDeviceID(device); // these devices still use the account
-            economy.currencies->Data.KeepAll();
+            economy.currencies->Data.KeepOwn(IsVisiting());
         } else {
             economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
@@ -283,6 +283,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     if (keepLocal) {
         co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
         co_await economy.FullDataSync();
+        co_await SaveDataManager::Instance()->PushLocalDataToCloudSave(); // with what the wallet got from the cloud
     } else if (!hasBalances) {
         co_await economy.OverrideLocalData();
     }

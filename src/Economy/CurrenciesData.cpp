@@ -176,6 +176,20 @@ void CurrenciesData::KeepAll()
     m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
 }
 
+void CurrenciesData::KeepOwn(bool isOtherAccount)
+{
+    const QList<BalanceRecord> all = m_data.playerBalances;
+    KeepAll();
+    if (isOtherAccount)
+        m_data.former.clear();
+    for (const BalanceRecord &before : all) {
+        const bool isSpent = !isOtherAccount && before.modifiedAt() != DateTime::minimum(); // must not come back
+        if (before.Balance == 0 && !isSpent)
+            *GetBalance(before.CurrencyId) = {before.CurrencyId};
+    }
+    Save();
+}
+
 void CurrenciesData::NoteFormer(const Balances &former)
 {
     for (const BalanceRecord &balance : m_data.playerBalances) {

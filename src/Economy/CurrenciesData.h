@@ -44,6 +44,8 @@ public:
     void Delete();   // sets all balances to 0, only on this device
     void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
     void KeepAll();  // makes all balances win over those in the cloud
+    // The same, but the cloud keeps its balances of currencies that the player doesn't have here.
+    void KeepOwn(bool isOtherAccount);
     // Called when the balances are uploaded with the progress. They then win over those that they replace there.
     // Unknown former balances count as equal.
     void NoteFormer(const Balances &former);

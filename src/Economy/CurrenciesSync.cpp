@@ -1,6 +1,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrenciesData.h"
 #include "Economy/EconomySources.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/Device.h"
 #include "Engine/LongestWait.h"
 #include "Platform/Accounts.h"
@@ -50,6 +51,13 @@ bool isFormer(const BalanceRecord &remote, const QList<BalanceRecord> &former)
 {
     return std::ranges::any_of(former, [&remote](const BalanceRecord &each) {
         return each.CurrencyId == remote.CurrencyId && each.Balance == remote.Balance;
+    });
+}
+
+bool isOwed(const QString &currencyId)
+{
+    return std::ranges::any_of(savedDebts(), [&currencyId](const Debt &debt) {
+        return std::ranges::any_of(debt.bundle, [&currencyId](const auto &each) { return each.id == currencyId; });
     });
 }
 
@@ -133,6 +141,7 @@ Task<> CurrenciesData::pass()
             syncState = SyncState::LoadServerData;
             const QString account = services().accounts->playerId();
             const QStringList payments = receivedPayments();
+            const QList<BalanceRecord> before = m_data.playerBalances;
             // Without the matching progress, rewards could be claimed twice, or purchases could be missing.
             const bool isAgreed = co_await resultWithin(this, LongestUpload, economySources().agreeOnProgress(), false);
             if (!isAgreed)
@@ -145,6 +154,9 @@ Task<> CurrenciesData::pass()
             if (question.isOld() || receivedPayments() != payments) // the progress with a new payment isn't there yet
                 continue;
             PrepareServerData();
+            std::ranges::copy_if(before, std::back_inserter(m_data.former), [this](const BalanceRecord &each) {
+                return GetBalance(each.CurrencyId)->Balance != each.Balance; // changed here meanwhile
+            });
             addToCloudBalances(*ServerBalances);
         }
         m_localCopy = m_data;
@@ -212,7 +224,14 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
     }
     const QString account = services().accounts->playerId();
     QList<BalanceRecord> cloud = *ServerBalances; // another fetch may replace it while this one waits
+    const Balances lasting = lastingSavings();
     for (BalanceRecord &local : m_localCopy->playerBalances) {
+        // Keys are no reason for an upload, so another phone may have stored them with what is still owed here.
+        if (!lasting.contains(local.CurrencyId) && isOwed(local.CurrencyId)) {
+            std::ranges::copy_if(m_localCopy->former, std::back_inserter(m_data.former),
+                                 [&local](const auto &each) { return each.CurrencyId == local.CurrencyId; });
+            continue;
+        }
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
         if (remote && remote->Balance == local.Balance) {
             local.WriteLock = remote->WriteLock;

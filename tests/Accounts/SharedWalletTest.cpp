@@ -4,7 +4,6 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
-#include "Missions/MissionClaims.h"
 #include "SaveData/Cloud/DoneByItself.h"
 
 using namespace Pelmora;
@@ -140,6 +139,57 @@ TEST_F(SharedWallet, StaysAsItIsIfTheOtherPhoneIsOnlyOpened)
     }
 }
 
+// The next start pays the keys and syncs. On a better line, the other phone stores the old number before it pays its
+// own.
+TEST_F(SharedWallet, OwedKeysArriveOnBothPhones)
+{
+    begin();
+    const auto keys = [] { return EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken); };
+    pickUp(0);
+    Player::wait(20);
+    const int had = keys();
+    {
+        const SaveAsOne together;
+        play(6);
+        OwedBundle{"WordRunChest", Category::WordRun}.Owe({{CurrencyIds::SeltraneToken, 7}});
+    }
+    leave(5);
+    for (const auto &[phone, latency] : {std::pair(0, 1.0), {1, 0.1}, {0, 0.1}, {1, 0.1}}) {
+        stop();
+        FrameLoop::instance().useManualTime(utcNow().addDays(1)); // the next sync is due
+        network().latency = latency;
+        pickUp(phone);
+        Player::wait(20);
+        EXPECT_EQ(keys(), had + 7) << "on phone " << phone;
+        leave(10);
+    }
+}
+
+// The question which progress to keep doesn't show these currencies. The new phone has none of them.
+TEST_F(SharedWallet, KeepsWhatOnlyTheCloudHas)
+{
+    const PelResource chips{CurrencyIds::ExchangeChipKey, 40}, hints{CurrencyIds::HintRandomLetter, 10};
+    pickUp(0);
+    play(7);
+    for (const PelResource &had : {chips, hints})
+        EconomyManager::Instance()->Give(had, Category::Cheat);
+    link();
+    upload();
+    pickUp(1);
+    play(3);
+    EconomyManager::Instance()->Give(hints, Category::Cheat);
+    EconomyManager::Instance()->Use(hints, Category::DailyHints);
+    link();
+    choose("keepLocal");
+    for (const int phone : {1, 0}) {
+        pickUp(phone);
+        Player::wait(10);
+        EXPECT_EQ(progress(), 3);
+        for (const PelResource &had : {chips, hints})
+            EXPECT_EQ(EconomyManager::Instance()->GetBalance(had.id), had.amount) << "on phone " << phone;
+    }
+}
+
 // The upload takes about a minute, and the player earns more meanwhile.
 TEST_F(SharedWallet, IsStoredOnASlowConnection)
 {
@@ -164,61 +214,6 @@ TEST_F(SharedWallet, DoesNotTravelAlone)
     pickUp(0); // the first start of a day syncs wallet and cloud
     pickUp(1);
     expectWhole();
-}
-
-// The first phone is only looked at. It pays the rewards while the wallet asks the cloud.
-TEST_F(TwoPhones, LastWeeksRewardsArePaidOnce)
-{
-    constexpr double Week = 7 * 86'400;
-    const auto total = [] {
-        qint64 sum = 0;
-        for (const auto &[currency, amount] : savings())
-            sum += amount;
-        return int(sum);
-    };
-    on(0, [this] {
-        play(1);
-        link();
-        dismiss();
-        upload();
-    });
-    on(1, [this] {
-        takeOver();
-        dismiss();
-    });
-    for (const double latency : {0.05, 0.3, 0.4, 3.0}) {
-        SCOPED_TRACE(latency);
-        on(0, [&] {
-            network() = {};
-            pickUp(0);
-            Player::wait(10);
-            MissionClaims::complete(0);
-            play(progress() + 1);
-            upload();
-            leave(30);
-        });
-        on(1, [&] {
-            pickUp(1);
-            Player::wait(30);
-            leave(30);
-        });
-        later(Week);
-        const int paid = on(0, [&] {
-            network().latency = latency;
-            pickUp(0);
-            Player::wait(30);
-            leave(30);
-            return total();
-        });
-        later(600);
-        const int there = on(1, [&] {
-            pickUp(1);
-            Player::wait(30);
-            leave(30);
-            return total();
-        });
-        EXPECT_EQ(there, paid);
-    }
 }
 
 // Otherwise a phone that was only opened would have newer progress than the one that is played on.

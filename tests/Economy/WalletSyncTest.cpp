@@ -97,6 +97,26 @@ TEST_F(WalletSync, TheHigherBalanceWinsIfBothPhonesHaveChangedIt)
     EXPECT_EQ(cloudBalance("ENERGY"), 2);
 }
 
+// Another phone has stored the same balance, so the cloud's write lock is not the one from here.
+TEST_F(WalletSync, GemsSpentWhileTheCloudIsAskedStaySpent)
+{
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    setCloud("GEM", 100);
+    run(economy->FullDataSync());
+    setCloud("GEM", 90);
+    setCloud("GEM", 100);
+    network().latency = 1;
+    FrameLoop::instance().advance(24 * 3600);
+    startEconomy();
+    FrameLoop::instance().advance(0.5);
+    ASSERT_EQ(wallet().syncState, SyncState::LoadServerData);
+    economy->Use({"GEM", 40}, Category::Cheat);
+    FrameLoop::instance().advance(5);
+    EXPECT_EQ(balance("GEM"), 60);
+    EXPECT_EQ(cloudBalance("GEM"), 60);
+}
+
 TEST_F(WalletSync, AClockThatGoesBackUndoesNothing)
 {
     const DateTime now = utcNow();
