@@ -88,12 +88,6 @@ void OwedPayments::PayLater(const QString &id)
     startPaying();
 }
 
-void OwedPayments::PayInMenu(const QString &id)
-{
-    m_dueInMenu.insert(id);
-    startPaying();
-}
-
 void OwedPayments::startPaying()
 {
     if (!m_paying.isRunning())
@@ -103,7 +97,8 @@ void OwedPayments::startPaying()
 void OwedPayments::PayAllLater()
 {
     for (const Debt &debt : savedDebts())
-        PayInMenu(debt.id);
+        m_dueInMenu.insert(debt.id);
+    startPaying();
 }
 
 bool OwedPayments::canPay() const

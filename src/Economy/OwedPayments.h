@@ -34,10 +34,9 @@ public:
     // seen the reward.
     bool Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,
              const QStringList &boxes = {});
-    void PayLater(const QString &id);  // for rewards that no screen presents
-    void PayInMenu(const QString &id); // the same, but never during a game
-    void PayAllLater();
-    bool canPay() const; // the wallet accepts rewards, and the player would see them
+    void PayLater(const QString &id); // for rewards that no screen presents
+    void PayAllLater();               // the same for all that is owed, but never during a game
+    bool canPay() const;              // the wallet accepts rewards, and the player would see them
 
 private:
     void startPaying();

@@ -5,11 +5,9 @@
 #include "Missions/MissionClaims.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
-#include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/InFront.h"
 #include "Shell/WorldWatch.h"
 
 #include <algorithm>
@@ -39,18 +37,7 @@ DailyMissionsManager::DailyMissionsManager(QObject *parent)
 Task<> DailyMissionsManager::followWeeks()
 {
     co_await until(isStarted);
-    keepUpToDate(this, Change::Day | Change::ServerTime | Change::Language, [this] {
-        if (!m_checking.isRunning())
-            m_checking = startTask(this, checkWeekSoon());
-    });
-}
-
-// After a long pause, the game restarts, perhaps with newer progress from another phone. If last week's rewards were
-// paid before that, the player would have to choose between both.
-Task<> DailyMissionsManager::checkWeekSoon()
-{
-    co_await until([] { return !IsSomethingInFront(); });
-    checkWeek();
+    keepUpToDate(this, Change::Day | Change::ServerTime | Change::Language, [this] { checkWeek(); });
 }
 
 void DailyMissionsManager::checkWeek()
@@ -68,8 +55,7 @@ void DailyMissionsManager::checkWeek()
 void DailyMissionsManager::makeMissions()
 {
     {
-        const DoneByItself dueAnyway;
-        MissionClaims::settleWeek();
+        const SaveAsOne together;
         saved<PlayerStatsDataHandler>().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
         saved<PlayerStatsDataHandler>().SaveMissionResetDate(MissionClaims::calendarNow());
         saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime({}); // in case it is in the future

@@ -43,11 +43,8 @@ signals:
 
 private:
     Task<> followWeeks();
-    Task<> checkWeekSoon();
     void checkWeek();
     void makeMissions();
-
-    TaskHandle m_checking;
 };
 
 } // namespace Pelmora

@@ -2,7 +2,6 @@
 
 #include "Core/Text/TimeUtilities.h"
 #include "Economy/GiveOrRefuse.h"
-#include "Economy/OwedPayments.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "Missions/DailyMissionsManager.h"
@@ -165,23 +164,6 @@ TimeSpan timeLeft()
     const DateTime day = isWeekOver() ? calendarNow() : saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
     const DateTime end = TimeUtilities::GetMonday(day).addDays(7).withKind(DateTime::Kind::None);
     return TimeSpan(end.instant() - serverOrPhoneNow().ticks());
-}
-
-void settleWeek()
-{
-    constexpr OwedBundle Uncollected{"WeeklyMissions", Category::WeeklyMissions};
-    const QList<DailyMission> all = missions();
-    QList<PelResource> bundle;
-    for (const DailyMission &mission : all) {
-        if (isClaimable(mission))
-            bundle.append(resourceOf(mission.MissionReward));
-    }
-    const bool isDone =
-        !all.isEmpty() && std::all_of(all.begin(), all.end(), [](const auto &each) { return each.IsCompleted(); });
-    if (isDone && !week().isChestClaimed)
-        bundle += chest();
-    Uncollected.Owe(bundle);
-    EconomyManager::Instance()->owedPayments->PayInMenu(QLatin1String(Uncollected.id));
 }
 
 } // namespace Pelmora::MissionClaims

@@ -36,7 +36,4 @@ void correctDay();      // moves missions that were created while the phone's cl
 bool isWeekOver();
 TimeSpan timeLeft();
 
-// Call it before new missions replace those of the last week. Rewards that weren't collected are then owed.
-void settleWeek();
-
 } // namespace Pelmora::MissionClaims

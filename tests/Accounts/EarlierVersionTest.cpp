@@ -1,6 +1,5 @@
 #include "Accounts/EarlierPhones.h"
 #include "Classic/ClassicController.h"
-#include "Missions/MissionClaims.h"
 #include "Platform/CloudEconomy.h"
 #include "SaveData/DailyDataHandler.h"
 
@@ -30,7 +29,6 @@ public:
         pickUp(0);
         play(5);
         earn(1'000);
-        MissionClaims::complete(0); // its reward is paid next week
     }
     // An earlier version only looked at the dates when it synced a balance with the wallet that all phones share. The
     // balance here then had the date from before the sync.
@@ -130,19 +128,19 @@ struct Move
     int progress, words, gems;           // in the end
 };
 
-// The player had reached 5, with 1,000 gems. Last week's missions bring another 10, and a word brings 15.
+// The player had reached 5, with 1,000 gems. A word brings 15.
 constexpr Move Moves[] = {
-    {"updated", false, Quick, nothing, nullptr, 5, 0, 1'010},
-    {"updated and bought gems", false, Busy, buyGems, nullptr, 5, 0, 1'160},
-    {"updated on a slow connection", false, Slow, winWord, nullptr, 5, 1, 1'025},
-    {"updated offline", false, Offline, winWord, nullptr, 5, 1, 1'025},
-    {"reinstalled", true, Quick, nothing, nullptr, 5, 0, 1'010},
-    {"reinstalled and bought gems", true, Busy, buyGems, nullptr, 5, 0, 1'160},
-    {"reinstalled on a slow connection", true, Slow, nothing, nullptr, 5, 0, 1'010},
-    {"bought gems before the progress arrived", true, Slow, buyGems, "useCloud", 5, 0, 1'160},
+    {"updated", false, Quick, nothing, nullptr, 5, 0, 1'000},
+    {"updated and bought gems", false, Busy, buyGems, nullptr, 5, 0, 1'150},
+    {"updated on a slow connection", false, Slow, winWord, nullptr, 5, 1, 1'015},
+    {"updated offline", false, Offline, winWord, nullptr, 5, 1, 1'015},
+    {"reinstalled", true, Quick, nothing, nullptr, 5, 0, 1'000},
+    {"reinstalled and bought gems", true, Busy, buyGems, nullptr, 5, 0, 1'150},
+    {"reinstalled on a slow connection", true, Slow, nothing, nullptr, 5, 0, 1'000},
+    {"bought gems before the progress arrived", true, Slow, buyGems, "useCloud", 5, 0, 1'150},
     {"bought gems and kept them only", true, Slow, buyGems, "keepLocal", 0, 0, 150},
-    {"reinstalled offline", true, Offline, nothing, nullptr, 5, 0, 1'010},
-    {"won a word offline", true, Offline, winWord, "useCloud", 5, 0, 1'010},
+    {"reinstalled offline", true, Offline, nothing, nullptr, 5, 0, 1'000},
+    {"won a word offline", true, Offline, winWord, "useCloud", 5, 0, 1'000},
     {"won a word offline and kept it", true, Offline, winWord, "keepLocal", 0, 1, 315},
 };
 
@@ -160,17 +158,17 @@ struct SecondPhone
 
 // The player has reached 6 on the other phone, and earned 2,000 gems there.
 constexpr SecondPhone SecondPhones[] = {
-    {"linked last", 1, 0, true, Quick, nothing, "useCloud", 6, 2'010},
-    {"linked last, kept", 1, 0, true, Quick, nothing, "keepLocal", 5, 10},
-    {"linked last, on a slow connection", 1, 0, true, Slow, nothing, "useCloud", 6, 2'010},
-    {"linked first", 0, 0, true, Quick, nothing, nullptr, 6, 2'010},
-    {"linked first, on a slow connection", 0, 0, true, Slow, nothing, nullptr, 6, 2'010},
-    {"linked first, with a word won offline", 0, 0, true, Offline, winWord, "useCloud", 6, 2'010},
-    {"linked first, with a word that is kept", 0, 0, true, Offline, winWord, "keepLocal", 5, 25},
-    {"linked first, with gems earned there", 0, 350, false, Quick, nothing, nullptr, 5, 360},
-    {"up to date, on a slow connection", 0, 0, false, Slow, nothing, nullptr, 5, 10},
-    {"up to date, with gems bought at once", 0, 0, false, Slow, buyGems, nullptr, 5, 160},
-    {"linked first, with gems bought at once", 0, 0, true, Slow, buyGems, nullptr, 6, 2'160},
+    {"linked last", 1, 0, true, Quick, nothing, "useCloud", 6, 2'000},
+    {"linked last, kept", 1, 0, true, Quick, nothing, "keepLocal", 5, 0},
+    {"linked last, on a slow connection", 1, 0, true, Slow, nothing, "useCloud", 6, 2'000},
+    {"linked first", 0, 0, true, Quick, nothing, nullptr, 6, 2'000},
+    {"linked first, on a slow connection", 0, 0, true, Slow, nothing, nullptr, 6, 2'000},
+    {"linked first, with a word won offline", 0, 0, true, Offline, winWord, "useCloud", 6, 2'000},
+    {"linked first, with a word that is kept", 0, 0, true, Offline, winWord, "keepLocal", 5, 15},
+    {"linked first, with gems earned there", 0, 350, false, Quick, nothing, nullptr, 5, 350},
+    {"up to date, on a slow connection", 0, 0, false, Slow, nothing, nullptr, 5, 0},
+    {"up to date, with gems bought at once", 0, 0, false, Slow, buyGems, nullptr, 5, 150},
+    {"linked first, with gems bought at once", 0, 0, true, Slow, buyGems, nullptr, 6, 2'150},
 };
 
 struct Visit
@@ -190,10 +188,10 @@ struct TwoVisits
 };
 
 constexpr TwoVisits ShortVisits[] = {
-    {"one phone is reinstalled", {1, false, nothing, 30}, {0, true, nothing, 0.5}, 10},
-    {"gems bought on the phone linked first", {0, false, buyGems, 0.5}, {1, false, nothing, 0.5}, 160},
-    {"gems bought on the phone linked last", {1, false, buyGems, 0.5}, {0, false, nothing, 0.5}, 160},
-    {"gems bought on a reinstalled phone", {0, true, buyGems, 0.5}, {1, false, nothing, 0.5}, 160},
+    {"one phone is reinstalled", {1, false, nothing, 30}, {0, true, nothing, 0.5}, 0},
+    {"gems bought on the phone linked first", {0, false, buyGems, 0.5}, {1, false, nothing, 0.5}, 150},
+    {"gems bought on the phone linked last", {1, false, buyGems, 0.5}, {0, false, nothing, 0.5}, 150},
+    {"gems bought on a reinstalled phone", {0, true, buyGems, 0.5}, {1, false, nothing, 0.5}, 150},
 };
 
 } // namespace

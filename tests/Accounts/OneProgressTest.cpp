@@ -2,6 +2,7 @@
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
+#include "Missions/MissionClaims.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
@@ -423,6 +424,33 @@ TEST_F(TwoPhones, WhoOnlyOpensTheGameIsNotAskedWhichProgress)
         EXPECT_FALSE(sees("keepLocal"));
         EXPECT_EQ(progress(), latest);
     }
+    FrameLoop::instance().useManualTime(begin);
+}
+
+// One phone was played offline, and the other one is opened in the next week.
+TEST_F(TwoPhones, ANewWeekIsNoReasonToAsk)
+{
+    const DateTime begin = utcNow();
+    share(5);
+    pickUp(0);
+    MissionClaims::complete(0); // not collected
+    upload();
+    pickUp(1);
+    Player::wait(20);
+    leave(30);
+    pickUp(0);
+    network().offline = true;
+    play(6);
+    leave();
+    network().offline = false;
+    FrameLoop::instance().useManualTime(begin.addDays(7));
+    for (const int phone : {1, 0, 1}) {
+        pickUp(phone);
+        Player::wait(20);
+        EXPECT_FALSE(sees("keepLocal"));
+        leave(30);
+    }
+    EXPECT_EQ(progress(), 6);
     FrameLoop::instance().useManualTime(begin);
 }
 

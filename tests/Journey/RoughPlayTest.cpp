@@ -440,7 +440,7 @@ private:
     {
         const auto isOffered = [] {
             return EconomyManager::Instance()->purchases->IsOpen() && AdManager::Instance()->IsRewardedReady() &&
-                   MissionClaims::isDayKnown(); // last week's missions are paid only then
+                   MissionClaims::isDayKnown(); // the missions of a new week are created only then
         };
         constexpr int LongestWait = 300;
         for (int second = 0; second < LongestWait && !isOffered(); ++second)

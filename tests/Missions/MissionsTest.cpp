@@ -134,7 +134,7 @@ TEST_F(Missions, ArePaidOnceWheneverTheGameIsKilled)
     EXPECT_GT(writes, 1);
 }
 
-TEST_F(Missions, AreNewOnMondaysAndLeaveNothingBehind)
+TEST_F(Missions, AreNewOnMondays)
 {
     const WorldWatch world;
     EXPECT_TRUE(kinds().isEmpty()) << "only once the game has started";
@@ -152,7 +152,6 @@ TEST_F(Missions, AreNewOnMondaysAndLeaveNothingBehind)
     setClock(15, 23, 1); // already Monday in Berlin
     wait(2);
     EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2) << "in a running game, too";
-    EXPECT_EQ(gems(), 10) << "for the one that was done, but not collected";
     start();
     initialize();
     EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2);

@@ -12,7 +12,7 @@ namespace Pelmora {
 // both. Like SaveAsOne, it saves everything as one change.
 //
 //     const DoneByItself dueAnyway;
-//     payLastWeek();
+//     raiseLevel();
 class [[nodiscard]] DoneByItself
 {
 public:
