@@ -56,6 +56,22 @@ TEST_F(ConsentJourney, ThePlayerIsAskedAndMayThinkAgain)
     EXPECT_TRUE(sees("Daily word"));
 }
 
+TEST_F(ConsentJourney, AcceptingWhatWasRefusedEndsTheQuestions)
+{
+    start();
+    tap("consentChoose");
+    tap("consent_ads");
+    tap("consentConfirm");
+    start();
+    tap("consentChoose");
+    picture("consent-refused-before");
+    tap("consent_ads");
+    tap("consentConfirm");
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+    start();
+    EXPECT_FALSE(sees("consentAgree"));
+}
+
 TEST_F(ConsentJourney, WhoHearsTheSwitchesSavesWhatTheySay)
 {
     start();

@@ -35,6 +35,8 @@ void VGGdprDisplaySimple::created()
     status = manager.GdprStatus();
     if (!manager.IsGDPRAlreadyAnswered())
         status = {isOn, isOn && status.AnalyticsAccepted, isOn};
+    else if (!status.TargetedAdvertisingAccepted)
+        status.IsAboveAgeLimit = isOn; // the saved refusal doesn't tell which of the two the player has refused
     emit changed();
 }
 
