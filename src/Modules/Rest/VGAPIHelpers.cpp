@@ -104,7 +104,7 @@ QString VGAPIHelpers::CreateUniqueId(const QStringList &parts)
 
 QString VGAPIHelpers::Escape(const QString &value)
 {
-    // "~" is valid in a URL, so it isn't escaped.
+    // "~" isn't escaped: Qt would still send "~" instead of "%7E", and the signature must match what is sent.
     return QString::fromLatin1(value.toUtf8().toPercentEncoding(" !*()")).replace(u' ', u'+');
 }
 
