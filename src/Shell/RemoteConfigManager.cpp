@@ -28,14 +28,15 @@ namespace {
 
 constexpr double SecondsToNextTry = 15;
 
-// Ignores -1, which means that the publisher doesn't set a value and the game's default applies. Only for the number of
-// lives that players can get for ads, it means that there is no limit.
+// Returns nothing if the publisher hasn't set the value, or has returned to the game's own one by sending -1.
 std::optional<QString> findPublisherValue(const QString &key)
 {
     const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
-    if (!value || (Vantigo::textOf(*value) == u"-1" && key != u"EnergydailyRVAdsPurchases"))
+    const QString text = value ? Vantigo::textOf(*value) : QString();
+    const bool mayBeMinusOne = key == u"EnergydailyRVAdsPurchases" || key == u"leaderboard_score_y";
+    if (text.isEmpty() || (text == u"-1" && !mayBeMinusOne))
         return {};
-    return VGRemoteConfig::GetStringValue(key);
+    return text;
 }
 
 } // namespace

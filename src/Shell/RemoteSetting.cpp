@@ -2,22 +2,11 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Texts.h"
-#include "Modules/RemoteConfig/VGRemoteConfig.h"
-#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
 
 namespace {
-
-// The service modules ignore values for keys that aren't in their settings, so log an error for those.
-void reportUnlisted(const QString &key)
-{
-    if (Vantigo::VGRemoteConfigManager::HasInstance() && !Vantigo::VGRemoteConfig::FindValue(key))
-        DebugUtils::LogError(
-            QStringLiteral("The remote setting %1 is missing in Settings/Vantigo/VGRemoteConfigSettings.json")
-                .arg(key));
-}
 
 std::optional<QString> publishedValue(const char *keyName, RemoteSource source)
 {
@@ -29,8 +18,6 @@ std::optional<QString> publishedValue(const char *keyName, RemoteSource source)
         if (auto value = manager->publisherValue(key))
             return value;
     }
-    if (source == RemoteSource::Publisher)
-        reportUnlisted(key);
     if (source != RemoteSource::Publisher && manager->firebaseValue)
         return manager->firebaseValue(key);
     return {};

@@ -13,7 +13,7 @@ enum class RemoteSource {
     Firebase,  // Firebase's only
 };
 
-// Each setting is one line in a table. Call it to read its value: EnableEconomy().
+// Each setting is one line in a table, and one in VGRemoteConfigSettings.json. Call it to read it: EnableEconomy().
 struct BoolSetting
 {
     const char *key;
