@@ -7,6 +7,7 @@
 #include "Engine/Texts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShellSources.h"
 
@@ -64,9 +65,8 @@ void ShareManager::ShareChallengeLink(const QString &challengerName, const QStri
 void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts,
                                      int maxAttempts, bool didWin)
 {
-    const QString title = text(QStringLiteral("share_daily"))
-                              .replace(QStringLiteral("%date%"), Utils::GetFormattedDateFromDateTime(date, true))
-                              .replace(QStringLiteral("%score%"), score(attempts, maxAttempts, didWin));
+    const QString title = fill(text(QStringLiteral("share_daily")), "day", GameManager::DayIndex(date))
+                              .replace("%score%", score(attempts, maxAttempts, didWin));
     ShareGame(title, correctWord, attempts);
     const QString day = Utils::GetFormattedDateFromDateTime(date, false);
     shellSources().rewardShare(GameMode::Daily, QStringLiteral("%1_%2").arg(day).arg(correctWord.size()));

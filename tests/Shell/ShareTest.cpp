@@ -20,7 +20,7 @@ TEST_F(ShellFixture, ASharedResultShowsColoursButNoLetters)
     shellSources().rewardShare = [&](GameMode, const QString &key) { rewarded.append(key); };
 
     sharing.ShareDailyMessage(DateTime(2026, 3, 10), "CRANE", {"erase", "CRANE"}, 6, true);
-    EXPECT_TRUE(shared.startsWith("Daily word 2026-03-10: 2/6\n\n⬛🟩🟩⬛🟩\n🟩🟩🟩🟩🟩\n\nhttps://"))
+    EXPECT_TRUE(shared.startsWith("Daily word #1,529: 2/6\n\n⬛🟩🟩⬛🟩\n🟩🟩🟩🟩🟩\n\nhttps://"))
         << shared.toStdString();
     EXPECT_FALSE(shared.contains("crane", Qt::CaseInsensitive));
     EXPECT_EQ(rewarded, QStringList("20260310_5"));
