@@ -18,13 +18,6 @@ bool isResultOfToday()
     return DailySettings::NewEndGameScreenEnabled() && GameManager::Instance()->SelectedCalendarDate.date() == today();
 }
 
-// The day was chosen in the calendar, or the game began before midnight.
-bool isResultOfThePast()
-{
-    const DateTime day = GameManager::Instance()->SelectedCalendarDate;
-    return DailySettings::NewEndGameScreenEnabled() && day != DateTime::minimum() && day.date() < today();
-}
-
 bool isTodayComplete()
 {
     const GameManager &game = *GameManager::Instance();
@@ -46,13 +39,11 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
     const auto next = std::find_if(lengths.begin(), lengths.end(), [&](int length) {
         return !saved<DailyDataHandler>().IsTodayGameOver(game.SelectedLanguageName(), length);
     });
-    const auto *daily = Scenes::instance().find<DailyWordController>();
-    if (next == lengths.end() || !daily)
+    if (next == lengths.end())
         return;
     button->setProperty("text",
                         text(QStringLiteral("play")) + u' ' + text(QStringLiteral("difficulty_%1letter").arg(*next)));
     m_length = *next;
-    m_dayIndex = daily->GetLoadedWordIndex(); // the way back stays the same
 }
 
 void DailyPlayNextButton::HandleButtonClicked()
@@ -60,32 +51,22 @@ void DailyPlayNextButton::HandleButtonClicked()
     auto *daily = Scenes::instance().find<DailyWordController>();
     if (m_length == 0 || !daily)
         return;
-    daily->GoOn([length = m_length, dayIndex = m_dayIndex] {
+    daily->GoOn([length = m_length] {
         GameManager::Instance()->SelectedCalendarDifficulty = length;
         GameManager::Instance()->SelectedCalendarDate = today(); // midnight may have passed
-        GameManager::Instance()->StartDailyWord(length, dayIndex == -1 ? -1 : GameManager::ElapsedDays());
+        GameManager::Instance()->StartDailyWord(length, GameManager::ElapsedDays());
     });
 }
 
 bool DailyExitButton::ShouldInstantiate()
 {
-    return isResultOfThePast() || (isResultOfToday() && isTodayComplete());
-}
-
-void DailyExitButton::Initialize(EndGameScreen *endGameScreen)
-{
-    EndGameButton::Initialize(endGameScreen);
-    m_leadsBack = isResultOfThePast();
-    if (m_leadsBack) {
-        button->setProperty("text", text(QStringLiteral("continue")));
-        button->setProperty("iconName", QString());
-    }
+    return isResultOfToday() && isTodayComplete();
 }
 
 void DailyExitButton::HandleButtonClicked()
 {
     if (auto *daily = Scenes::instance().find<DailyWordController>())
-        m_leadsBack ? daily->Exit() : daily->ExitToMenu();
+        daily->Exit();
 }
 
 } // namespace Pelmora

@@ -20,11 +20,9 @@ public:
 
 private:
     int m_length = 0; // 0: all are finished
-    int m_dayIndex = 0;
 };
 
-// Returns to the menu when all lengths of today are finished. After a word of another day it returns to where the
-// player chose that day. Template "Daily/DailyExitButton".
+// Leaves the game when all lengths of today are finished. Template "Daily/DailyExitButton".
 class DailyExitButton : public EndGameButton
 {
     Q_OBJECT
@@ -34,11 +32,7 @@ public:
     using EndGameButton::EndGameButton;
 
     bool ShouldInstantiate() override;
-    void Initialize(EndGameScreen *endGameScreen) override;
     void HandleButtonClicked() override;
-
-private:
-    bool m_leadsBack = false;
 };
 
 } // namespace Pelmora

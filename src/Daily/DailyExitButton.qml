@@ -12,8 +12,7 @@ DailyExitButton {
         anchors.fill: parent
         textSize: 48
         padding: 28
-        text: Texts.tr("end_game_exit")
-        iconName: "UI/home"
+        text: Texts.tr("continue")
         harmless: true
     }
 }

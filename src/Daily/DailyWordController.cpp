@@ -62,7 +62,6 @@ Task<> DailyWordController::Open()
 void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int wordIndex)
 {
     const GameManager &game = *GameManager::Instance();
-    _loadedWordIndex = wordIndex;
     _calendarEntryPoint = wordIndex != -1;
     GameDifficulty = difficulty;
     SelectedDate = _calendarEntryPoint ? GameManager::InitialDate().addDays(wordIndex) : today();
@@ -272,12 +271,6 @@ void DailyWordController::HighlightBackButton()
 QString DailyWordController::ExitDetails() const
 {
     return QStringLiteral("selected_date=%1").arg(Utils::GetFormattedDateFromDateTime(SelectedDate, true));
-}
-
-void DailyWordController::ExitToMenu()
-{
-    _calendarEntryPoint = false;
-    Exit();
 }
 
 void DailyWordController::Leave()

@@ -26,16 +26,15 @@ public:
     DailyFTUE *dailyFTUE = nullptr; // only in the very first game
 
     Task<> Open() override;
-    // `wordIndex` counts the days from GameManager::InitialDate(); -1 is today's word, opened from the menu.
+    // `wordIndex` counts the days from GameManager::InitialDate(); -1 is today's word, opened from the menu. Games with
+    // an index lead back to the calendar.
     void StartDailyWord(int difficulty, int attemptsCount, int wordIndex);
 
     QString LoadedDateString() const; // "yyyyMMdd"
     int CurrentAttempt() const { return CurrentWordRow + 1; }
-    int GetLoadedWordIndex() const { return _loadedWordIndex; }
     void ShowStatistics(); // after a new player level, if there is one
     void ShowInfoPopup() override;
     void HighlightBackButton();
-    void ExitToMenu(); // wherever the player came from
 
     void HandleValidWord(const CheckWordResult &result) override;
     int GetEndGamePurchasesCount() override;
@@ -73,7 +72,6 @@ private:
     QPointer<DailyWordStatisticsController> m_statistics; // created on first use
     QString m_day;
     QString m_flag;
-    int _loadedWordIndex = -1;
     bool _calendarEntryPoint = false; // the way back leads to the calendar
 };
 

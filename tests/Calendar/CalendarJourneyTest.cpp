@@ -155,7 +155,13 @@ TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
     tap("Collect"); // the reward for a new level
     Player::wait(3);
     picture("calendar-missed-day");
-    tap("Continue");
+    EXPECT_FALSE(sees("Continue"));
+    backToMenu();
+    Player::wait(3);
+    tap("calendarPlay"); // its results
+    waitFor(hasResults);
+    Player::wait(1);
+    Player::pressKey(Qt::Key_Back);
     Player::wait(5);
     EXPECT_TRUE(sees("calendarPlay"));
 }

@@ -111,9 +111,12 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 5);
     picture("daily-share-reward");
     Player::wait(5);
-    tap("Main menu");
+    tap("Continue");
     waitFor([] { return !game(); });
     Player::wait(4);
+    EXPECT_TRUE(sees("calendarPlay")) << "where words lead back to that were opened from the results";
+    picture("daily-calendar-all-won");
+    closePopup();
     EXPECT_TRUE(sees("calendar")) << "in the menu, and nothing over it: the results had their popups";
     picture("daily-menu-all-won");
 }

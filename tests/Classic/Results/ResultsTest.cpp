@@ -153,7 +153,7 @@ TEST_F(Results, LeadOnToTheNextLengthOfToday)
         return QString(next.ShouldInstantiate() ? "next" : "") + (exit.ShouldInstantiate() ? "exit" : "");
     };
     game.SelectedCalendarDate = today().addDays(-1);
-    EXPECT_EQ(offered(), "exit") << "back to the calendar";
+    EXPECT_EQ(offered(), "");
     game.SelectedCalendarDate = today();
     EXPECT_EQ(offered(), "next");
     auto *button = createView<DailyPlayNextButton>("Daily/DailyPlayNextButton", results);
