@@ -55,7 +55,7 @@ Item {
 
         Icon {
             id: lock
-            visible: cell.day > 0 && cell.card.locked && cell.standing === 0
+            visible: cell.day > 0 && cell.card.showsLock
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
             anchors.bottomMargin: 12

@@ -16,7 +16,7 @@ class CalendarDay
     Q_GADGET
     Q_PROPERTY(int day MEMBER day) // 0: none
     Q_PROPERTY(DayState state MEMBER state)
-    Q_PROPERTY(bool locked MEMBER locked)
+    Q_PROPERTY(bool showsLock MEMBER showsLock)
     Q_PROPERTY(bool enabled MEMBER enabled) // false for future days
 
 public:
@@ -26,6 +26,7 @@ public:
     int day = 0;
     DayState state = DayState::Default;
     bool locked = false;
+    bool showsLock = false;
     bool enabled = false;
 };
 

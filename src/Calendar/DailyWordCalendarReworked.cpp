@@ -33,15 +33,15 @@ TaskHandle making;
 // --- Opening and closing ---
 
 // Creating, filling and drawing it would be too much for one frame.
-static Task<> makeAndOpen(QQuickItem *place, int wordLength, DateTime day)
+static Task<> makeAndOpen(QQuickItem *place, int wordLength, DateTime day, DailyWordCalendarReworked::Kind kind)
 {
     calendar =
         co_await createViewSlowly<DailyWordCalendarReworked>(QStringLiteral("Calendar/DailyWordCalendar"), place);
     if (calendar)
-        DailyWordCalendarReworked::Open(wordLength, day);
+        DailyWordCalendarReworked::Open(wordLength, day, kind);
 }
 
-void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
+void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day, Kind kind)
 {
     const BottomPanelController *menu = BottomPanelController::Instance();
     if (!menu)
@@ -50,9 +50,10 @@ void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
     GameManager::Instance()->SelectedCalendarDifficulty = 0;
     if (!calendar) {
         if (!making.isRunning()) // ignore a second tap
-            making = startTask(menu->covers(), makeAndOpen(menu->covers(), wordLength, day));
+            making = startTask(menu->covers(), makeAndOpen(menu->covers(), wordLength, day, kind));
         return;
     }
+    calendar->m_isOlder = kind == Kind::Older;
     calendar->OpenCalendar(day == DateTime::minimum() ? today() : day, wordLength);
     calendar->setActive(true);
 }
@@ -132,6 +133,11 @@ int DailyWordCalendarReworked::CapDay(int day) const
     return std::clamp(day, 1, last);
 }
 
+int DailyWordCalendarReworked::latestDay() const
+{
+    return CapDay(m_isOlder ? currentDay : today().day()); // the older one keeps the selected day
+}
+
 bool DailyWordCalendarReworked::hasPreviousMonth() const
 {
     return DateTime(currentYear, currentMonth, 1) > GameManager::InitialDate();
@@ -149,7 +155,7 @@ void DailyWordCalendarReworked::showMonth(int step)
     const DateTime month = DateTime(currentYear, currentMonth, 1).addMonths(step);
     currentYear = month.year();
     currentMonth = month.month();
-    currentDay = CapDay(currentDay);
+    currentDay = latestDay();
     DailyRewardPerMonth::Instance()->ShowMonth(currentYear, currentMonth);
     update();
     pointsBar->GainPoints(currentDay);
@@ -161,6 +167,7 @@ void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
         return;
     emit lengthChanging(difficulty < currentDifficulty ? 1 : -1);
     currentDifficulty = difficulty;
+    currentDay = latestDay();
     update();
 }
 
@@ -205,9 +212,10 @@ CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const
     day.day = date.day();
     day.state = dayState(saved<DailyDataHandler>().GetSaveData(selectedLanguage(), currentDifficulty, date).get());
     day.enabled = date <= today();
-    day.locked = !isOlder() && date < today() && !isOpenWithPass(date) &&
+    day.locked = !m_isOlder && date < today() && !isOpenWithPass(date) &&
                  !saved<DailyRewardDataHandler>().IsUnlockedDayByDate(date.year(), date.month(), date.day(),
                                                                       selectedLanguage(), currentDifficulty);
+    day.showsLock = day.locked && day.state == State::Default && RemoteConfigManager::PlayerStatsEnabled();
     return day;
 }
 
@@ -251,7 +259,7 @@ void DailyWordCalendarReworked::SelectLatestDay()
 {
     if (m_isResetting)
         return;
-    currentDay = CapDay(today().day());
+    currentDay = latestDay();
     emit updated();
 }
 
@@ -341,12 +349,6 @@ void DailyWordCalendarReworked::finishReset(bool success)
 
 // --- The older calendar ---
 
-// Without player levels all days are open, and words are counted instead of points.
-bool DailyWordCalendarReworked::isOlder()
-{
-    return !RemoteConfigManager::PlayerStatsEnabled();
-}
-
 // Counts the last game's word while the player is watching.
 Task<> DailyWordCalendarReworked::countWin()
 {
@@ -368,15 +370,15 @@ int DailyWordCalendarReworked::totalWords()
 
 // --- The season pass ---
 
-bool DailyWordCalendarReworked::offersPass()
+bool DailyWordCalendarReworked::offersPass() const
 {
-    return !isOlder() && SeasonPassSettings::BattlePassEnabled() &&
+    return !m_isOlder && SeasonPassSettings::BattlePassEnabled() &&
            BattlePassManager::Instance()->IsConfigAvailable() && !BattlePassManager::Instance()->IsPremium();
 }
 
 bool DailyWordCalendarReworked::isMonthOpenWithPass() const
 {
-    return currentYear > 0 && !isOlder() && isOpenWithPass(DateTime(currentYear, currentMonth, 1));
+    return currentYear > 0 && !m_isOlder && isOpenWithPass(DateTime(currentYear, currentMonth, 1));
 }
 
 static Task<> openPassAndOffer()

@@ -32,7 +32,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(Action action READ action NOTIFY updated)
     Q_PROPERTY(bool resetShowsAd READ resetShowsAd NOTIFY updated)
     Q_PROPERTY(int resetPrice READ resetPrice NOTIFY updated)
-    Q_PROPERTY(bool isOlder READ isOlder NOTIFY updated)
+    Q_PROPERTY(bool isOlder MEMBER m_isOlder NOTIFY updated)
     Q_PROPERTY(int finishedWords READ finishedWords NOTIFY updated)
     Q_PROPERTY(int totalWords READ totalWords NOTIFY updated)
     Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
@@ -43,10 +43,13 @@ public:
     enum Action { Play, Look, Reset, Unlock };
     Q_ENUM(Action)
 
+    // In the older one all days are open, and words are counted instead of points. The game never opens it by itself.
+    enum class Kind { Current, Older };
+
     using View::View;
 
     // Opens it over the main menu, which must be open. The minimum date means today.
-    static void Open(int wordLength = 5, const DateTime &day = DateTime::minimum());
+    static void Open(int wordLength = 5, const DateTime &day = DateTime::minimum(), Kind kind = Kind::Current);
     static bool IsOpen();
     QQuickItem *closeButton = nullptr;
 
@@ -57,7 +60,7 @@ public:
     Q_INVOKABLE void ShowNextMonth() { showMonth(1); }
     Q_INVOKABLE void ChangeDifficulty(int difficulty);
     Q_INVOKABLE void SelectDay(int day);
-    void SelectLatestDay(); // in the shown month, up to today's day of the month; opens no popup
+    void SelectLatestDay(); // opens no popup
     Q_INVOKABLE void act(); // the button below the month
     Q_INVOKABLE void openPass();
 
@@ -84,15 +87,15 @@ private:
     bool canAct() const { return !m_isResetting && (action() != Reset || m_resetPayment.isPossible()); }
     bool resetShowsAd() const { return m_resetPayment.isFree || !m_resetPayment.isPossible(); }
     int resetPrice() const { return m_resetPayment.price; }
-    static bool offersPass();
+    bool offersPass() const;
     bool isMonthOpenWithPass() const;
-    static bool isOlder();
     int finishedWords() const; // of the shown length, since the first day
     static int totalWords();
 
     DateTime date() const { return DateTime(currentYear, currentMonth, currentDay); } // the selected day
     CalendarDay describe(const DateTime &date) const;
     int CapDay(int day) const;
+    int latestDay() const; // of the shown month, up to today's day of the month
     void showMonth(int step);
     void update();
     void refresh(); // updates an open calendar after a change elsewhere
@@ -113,6 +116,7 @@ private:
     int currentDifficulty = 0;
     DateTime m_today; // the day for which it was last updated
     ResetPayment m_resetPayment;
+    bool m_isOlder = false;
     bool m_isResetting = false;
     bool m_hasChestBefore = false;
     bool m_hasChestAfter = false;

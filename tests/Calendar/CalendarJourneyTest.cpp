@@ -1,6 +1,7 @@
 #include "Journey/ClassicJourney.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/DailyWordCalendarReworked.h"
 #include "Calendar/Results/DailyProgressPopups.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Text/Utils.h"
@@ -16,7 +17,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QLocale>
 
@@ -63,10 +64,15 @@ TEST_F(CalendarJourney, PastDays)
     EXPECT_TRUE(sees("Play"));
     tap("calendarLength6");
     Player::wait(1);
-    EXPECT_TRUE(sees("Unlock")) << "the other lengths of that day stay locked";
+    EXPECT_TRUE(sees("March 10")) << "the latest day";
+    tap(QString("day%1").arg(day - 4));
+    Player::wait(1);
+    EXPECT_TRUE(sees("unlockForGems")) << "the other lengths of that day stay locked";
+    closePopups();
 
     tap("previousMonth");
     Player::wait(1);
+    EXPECT_TRUE(sees("February 10"));
     tap("day20");
     Player::wait(1);
     tap("unlockForAd");
@@ -127,7 +133,7 @@ TEST_F(CalendarJourney, AnEarlierMonthOffersTheResultOfAWonDay)
     play(won, 5, true);
     tap("calendar");
     Player::wait(1);
-    tap("previousMonth"); // keeps the selected day
+    tap("previousMonth"); // selects the same day of the month
     Player::wait(1);
     picture("calendar-won-before");
     EXPECT_TRUE(sees("View"));
@@ -297,16 +303,36 @@ TEST_F(CalendarJourney, AWordThatWasPaidForAfterItsDayStaysOpen)
     device().utcClock = clock;
 }
 
-TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
+TEST_F(CalendarJourney, WithoutLevelsOnlyTheLocksAreHidden)
+{
+    startInMenu("English");
+    DailyRewardPerMonth::Instance()->AddPoints(25);
+    tap("calendar");
+    Player::wait(3);
+    const QString missed = QString("day%1").arg(today().day() - 3);
+    const auto showsLock = [&] { return find(missed)->property("card").value<CalendarDay>().showsLock; };
+    EXPECT_TRUE(showsLock());
+    publish("PlayerStatsEnabled", "0");
+    tellChange(Change::Settings);
+    Player::wait(1);
+    picture("calendar-without-levels");
+    EXPECT_FALSE(showsLock());
+    tap("chest25");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 10);
+    closePopups();
+    tap(missed);
+    Player::wait(1);
+    EXPECT_TRUE(sees("unlockForGems"));
+}
+
+TEST_F(CalendarJourney, InTheOlderOneAllDaysAreOpen)
 {
     startInMenu("English");
     play(today().addDays(-1), 5, true);
-    RemoteConfigManager::Instance()->publisherValue = [](const QString &key) {
-        return key == "PlayerStatsEnabled" ? std::optional<QString>("0") : std::nullopt;
-    };
     GameManager::Instance()->SelectedDifficulty = 5;
     GameManager::DailyCompleted = true;
-    tap("calendar");
+    DailyWordCalendarReworked::Open(5, today(), DailyWordCalendarReworked::Kind::Older);
     const QString words = writtenFraction(1, GameManager::ElapsedDays() + 1);
     EXPECT_FALSE(sees(words));
     Player::wait(2);
@@ -321,14 +347,11 @@ TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
 TEST_F(CalendarJourney, ALostDayIsOverWithoutTheEconomyAndAds)
 {
     startInMenu("English");
-    const DateTime lost = today().addDays(-2);
-    play(lost, 5, false, 6);
-    publish("PlayerStatsEnabled", "0");
+    play(today(), 5, false, 6);
     publish("enable_economy", "0");
     Platform::Local::Screen::instance().adsReady = false;
     tap("calendar");
     Player::wait(1);
-    tap(QString("day%1").arg(lost.day()));
     for (const bool hasAds : {false, true}) {
         Platform::Local::Screen::instance().adsReady = hasAds;
         Player::wait(1.5);

@@ -54,7 +54,7 @@ void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool incl
     startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
 }
 
-// Points for the calendar are only counted when player levels are enabled.
+// Without player levels, the results don't show the points for the calendar.
 void EndGameScreen::removePointsWidget()
 {
     if (RemoteConfigManager::PlayerStatsEnabled())
