@@ -88,14 +88,6 @@ void GameplayController::show(const QString &levelText)
     m_levelText = levelText;
     m_grid->CreateGrid(*m_puzzle);
     connect(m_grid, &GridManager::tapped, this, &GameplayController::SelectNode);
-    connect(m_grid, &GridManager::dropped, this, [this](Position dragged, Position onto) {
-        m_tappedMeanwhile.clear(); // a drag says which two letters to swap
-        if (m_selected && *m_selected != dragged)
-            SelectNode(*m_selected); // deselects it
-        if (!m_selected)
-            SelectNode(dragged);
-        SelectNode(onto);
-    });
     emit changed();
 }
 

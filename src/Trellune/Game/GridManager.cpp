@@ -94,7 +94,6 @@ void GridManager::ShowCompleted()
 
 Tween GridManager::AnimateSwap(Position first, Position second)
 {
-    m_isMoving = true;
     std::vector<Tween> rise, move, sink;
     for (const auto &[cell, target] : {std::pair(first, second), std::pair(second, first)}) {
         GridNodeObject *moving = node(cell);
@@ -108,10 +107,7 @@ Tween GridManager::AnimateSwap(Position first, Position second)
         sink.push_back(scaleTo(moving, 1, 0.2).ease(Ease::InCubic));
     }
     // By then the board has the new letters, so the cells can return to their own places unnoticed.
-    return inTurn({together(rise), together(move), together(sink), call(this, [this] {
-                       m_isMoving = false;
-                       layOut();
-                   })});
+    return inTurn({together(rise), together(move), together(sink), call(this, [this] { layOut(); })});
 }
 
 void GridManager::Highlight(const std::function<bool(Position)> &isSpokenOf)
@@ -127,7 +123,7 @@ void GridManager::Highlight(const std::function<bool(Position)> &isSpokenOf)
 void GridManager::EnableInput(bool enable)
 {
     if (!enable)
-        release();
+        m_pressed.reset();
     setEnabled(enable);
 }
 
@@ -145,54 +141,20 @@ std::optional<Position> GridManager::cellAt(QPointF point) const
 void GridManager::mousePressEvent(QMouseEvent *event)
 {
     m_pressed = cellAt(event->position());
-    m_pressedAt = event->position();
     event->setAccepted(m_pressed.has_value());
 }
 
-void GridManager::mouseMoveEvent(QMouseEvent *event)
-{
-    GridNodeObject *dragged = m_pressed ? node(*m_pressed) : nullptr;
-    if (!dragged)
-        return;
-    const QPointF way = event->position() - m_pressedAt;
-    if (!m_dragging && std::hypot(way.x(), way.y()) > m_nodeSize / 3) {
-        m_dragging = true;
-        moveToFront(dragged);
-        dragged->setScale(1.1);
-    }
-    if (m_dragging)
-        dragged->setPosition(placeOf(*m_pressed) + way);
-}
-
+// A finger that has slipped to another letter selects nothing.
 void GridManager::mouseReleaseEvent(QMouseEvent *event)
 {
-    const std::optional<Position> from = m_pressed;
-    const std::optional<Position> onto = cellAt(event->position());
-    if (m_dragging && onto && *from != *onto) {
-        if (!m_isMoving)
-            m_pressed.reset(); // keep its position: the swap animation starts there
-        release();
-        return emit dropped(*from, *onto);
-    }
-    const bool wasDragging = m_dragging;
-    release();
-    if (from && from == onto && !wasDragging)
-        emit tapped(*from);
+    const std::optional<Position> pressed = std::exchange(m_pressed, {});
+    if (pressed && pressed == cellAt(event->position()))
+        emit tapped(*pressed);
 }
 
 void GridManager::mouseUngrabEvent()
 {
-    release();
-}
-
-void GridManager::release()
-{
-    if (GridNodeObject *dragged = m_pressed ? node(*m_pressed) : nullptr; dragged && m_dragging) {
-        dragged->setScale(1);
-        dragged->setPosition(placeOf(*m_pressed));
-    }
     m_pressed.reset();
-    m_dragging = false;
 }
 
 } // namespace Pelmora::Trellune

@@ -33,8 +33,7 @@ signals:
     void changed();
 };
 
-// The board of a crossword. Shows the letters and reports swaps: the player taps two letters, or drags one onto the
-// other. Correct letters can't be moved.
+// The board of a crossword. Shows the letters and reports which ones the player taps. Correct letters can't be tapped.
 class GridManager : public View
 {
     Q_OBJECT
@@ -57,11 +56,9 @@ public:
 
 signals:
     void tapped(Pelmora::Position cell);
-    void dropped(Pelmora::Position dragged, Pelmora::Position onto);
 
 protected:
     void mousePressEvent(QMouseEvent *event) override;
-    void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override;
     void resized() override;
@@ -70,15 +67,11 @@ private:
     std::optional<Position> cellAt(QPointF point) const; // only cells whose letter can be moved
     QPointF placeOf(Position cell) const;
     void layOut();
-    void release();
 
     QHash<int, GridNodeObject *> m_nodes; // by CrosswordGrid::index()
     QRect m_used;                         // the columns and rows with letters, scaled to fill the screen
     double m_nodeSize = 0;
     std::optional<Position> m_pressed;
-    QPointF m_pressedAt;
-    bool m_dragging = false;
-    bool m_isMoving = false; // two letters are swapping
 };
 
 } // namespace Pelmora::Trellune
