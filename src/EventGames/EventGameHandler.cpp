@@ -30,7 +30,8 @@ Schedule testSchedule()
 
 } // namespace
 
-// Testers can play the first event at any time. It restarts with each run of the game.
+// Testers can play the event with id 1 at any time, or the first one if there is none. It restarts with each run of the
+// game.
 bool EventGameHandler::isTestSchedule()
 {
     static constexpr IntSetting CheatMode{"CheatMode", -1, RemoteSource::Publisher};
@@ -53,6 +54,7 @@ void EventGameHandler::RefreshEvents(const QString &configs)
         return;
     m_events = *events;
     if (isTestSchedule()) {
+        std::ranges::stable_partition(m_events, [](const PelEventConfig &each) { return each.id == 1; });
         m_events = m_events.first(std::min<qsizetype>(1, m_events.size()));
         m_schedule = testSchedule();
         for (PelEventConfig &each : m_events)

@@ -345,12 +345,15 @@ TEST_F(TrelluneEvent, BrokenConfigurationsAreLeftOut)
     EXPECT_FALSE(manager->Config());
 }
 
-TEST_F(TrelluneEvent, TestersPlayTheFirstOneAtAnyTime)
+TEST_F(TrelluneEvent, TestersPlayTheOneWithId1AtAnyTimeElseTheFirst)
 {
     settings["CheatMode"] = "1";
     open({config(5, -900, -500), config(8)});
     ASSERT_TRUE(manager->Config());
     EXPECT_EQ(manager->Config()->eventConfig.id, 5);
+    open({config(5), config(8), config(1, -900, -500)});
+    ASSERT_TRUE(manager->Config());
+    EXPECT_EQ(manager->Config()->eventConfig.id, 1);
 }
 
 TEST(TrelluneConfigs, ALevelTakesTheLastEntryThatBeganBefore)
