@@ -175,7 +175,6 @@ TEST(CrosswordPuzzle, TheAutomaticSwapBringsTheSolutionNearer)
         for (int first = 0; first < 5; ++first) {
             CrosswordPuzzle puzzle(words, jumble, 9);
             for (qsizetype needed = swaps(puzzle); needed > 0; --needed) {
-                EXPECT_EQ(puzzle.swapsToSolve(), needed);
                 const auto swap = puzzle.findAutoSwap([=](int limit) { return first % limit; });
                 ASSERT_TRUE(swap);
                 const int right = puzzle.rightCells();

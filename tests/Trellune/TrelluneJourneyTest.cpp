@@ -17,6 +17,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 #include "Shell/WorldWatch.h"
@@ -273,32 +274,11 @@ TEST_F(TrelluneJourney, NothingCoversAFloor)
     EXPECT_FALSE(placeOf(findChildView<VisualRewardController>(page())).intersects(floors));
 }
 
-TEST_F(TrelluneJourney, TheOfferSaysThatItWasCloseWhereItCanWin)
-{
-    openEvent();
-    saves().RegisterVictory("English", 20, 0); // this level has many wrong letters
-    skipTutorial();
-    startLevel();
-    loseLevel();
-    waitFor([this] { return sees("continueDecline"); });
-    EXPECT_TRUE(sees("Out of swaps"));
-    tap("continueDecline");
-    tap("continueDecline");
-    finishResult();
-    tap("levelGoOn");
-    waitForBoard();
-    const QList<Swap> moves = solve(game()->puzzle());
-    for (const Swap &move : moves.first(moves.size() - 2))
-        swap(move);
-    loseLevel();
-    waitFor([this] { return sees("continueDecline"); });
-    EXPECT_TRUE(sees("So close!"));
-}
-
 TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
 {
     makeScreensAtOnce();
     openEvent();
+    AdManager::Instance()->RemoveAds(); // one would follow the level
     saves().RegisterVictory("English", event().Config()->levelsPerFloor - 1, 0);
     skipTutorial();
     startLevel();
@@ -754,25 +734,17 @@ TEST_F(TrelluneJourney, TheNextLevelIsNear)
     EXPECT_LE(now() - begin, 5);
 }
 
-TEST_F(TrelluneJourney, LettersFollowTheFinger)
+TEST_F(TrelluneJourney, AThumbThatSlipsToAnotherLetterSelectsNothing)
 {
     openEvent();
     skipTutorial();
     startLevel();
     const int budget = game()->puzzle().remainingSwaps();
     const Swap move = solve(game()->puzzle()).first();
-    QQuickItem *dragged = cell(move.firstNodePos);
-    QQuickItem *onto = cell(move.secondNodePos);
-    const QPointF home = dragged->position();
-    const QPointF target = onto->position();
-    Player::swipe({dragged, onto}, [&] { EXPECT_EQ(dragged->position(), target); });
+    Player::swipe({cell(move.firstNodePos), cell(move.secondNodePos)});
     Player::wait(1);
-    EXPECT_EQ(dragged->position(), home);
-    EXPECT_TRUE(game()->puzzle().isRight(move.firstNodePos));
-    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
-    Player::swipe({dragged, onto}); // both are correct now
-    Player::wait(1);
-    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
+    EXPECT_FALSE(game()->SelectedNode());
 }
 
 TEST_F(TrelluneJourney, WaitsForNoLetterToMove)

@@ -75,11 +75,7 @@ int EndGameController::GetPurchaseCount() const
 
 QString EndGameController::GetTitleLocalizationKey(bool beforeDismiss) const
 {
-    if (!beforeDismiss)
-        return QStringLiteral("trellune_egp_title_two");
-    const EGP::Payment &offer = m_payments[std::clamp<int>(GetPurchaseCount(), 0, m_payments.size() - 1)];
-    const bool canWin = m_controller.puzzle().swapsToSolve() <= std::max(offer.rvadReward, offer.hc.reward);
-    return canWin ? QStringLiteral("trellune_egp_title_one") : QStringLiteral("trellune_egp_title_far");
+    return beforeDismiss ? QStringLiteral("trellune_egp_title_one") : QStringLiteral("trellune_egp_title_two");
 }
 
 QString EndGameController::GetSubtitleLocalizationKey(bool beforeDismiss) const

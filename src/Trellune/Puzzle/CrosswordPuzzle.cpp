@@ -197,15 +197,4 @@ std::optional<Swap> CrosswordPuzzle::findAutoSwap(const std::function<int(int li
     return best.isEmpty() ? std::nullopt : std::optional(best[draw(int(best.size()))]);
 }
 
-int CrosswordPuzzle::swapsToSolve() const
-{
-    CrosswordPuzzle rest = *this;
-    int swaps = 0;
-    while (const auto swap = rest.findAutoSwap([](int) { return 0; })) {
-        rest.exchange(swap->firstNodePos, swap->secondNodePos);
-        ++swaps;
-    }
-    return swaps;
-}
-
 } // namespace Pelmora::Trellune

@@ -44,7 +44,6 @@ public:
     bool IsPuzzleCompleted() const;
     int GetCompletedWordCount() const;
     int rightCells() const;
-    int swapsToSolve() const; // the minimum from here
 
     // The automatic swap: puts at least the first letter in its place and brings the solution closer. Empty if the
     // puzzle is solved. `draw` returns a random number below its limit.
