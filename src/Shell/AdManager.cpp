@@ -167,8 +167,7 @@ bool hasHadBreak()
     return sinceLast < 0 || sinceLast >= AdSettings::InterstitialPauseSeconds();
 }
 
-// Whether ads that the player didn't ask for are allowed. On the first day there are none, so that players can get to
-// know the game.
+// Whether paced ads and banners are allowed. On the first day there are none, so that players can get to know the game.
 bool mayInterrupt(const AdManager &ads)
 {
     return !ads.OwnsRemoveAds() && !shellSources().isFirstDay();
@@ -217,14 +216,15 @@ void AdManager::SendRvSuggestedEvent(const QString &placement)
 
 void AdManager::ShowInterstitial(Answer callback, const QString &placement)
 {
-    if (Preferences::instance().getInt(LevelCountKey) < AdSettings::InterstitialAfterWords())
+    if (Preferences::instance().getInt(LevelCountKey) < AdSettings::InterstitialAfterWords() || !mayInterrupt(*this) ||
+        FrameLoop::instance().realTime() < m_sparedUntil || !hasAds() || !hasHadBreak())
         return callback(false);
     ShowInterstitialNonConditional(std::move(callback), placement);
 }
 
 void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &placement)
 {
-    if (!mayInterrupt(*this) || FrameLoop::instance().realTime() < m_sparedUntil || !hasAds() || !hasHadBreak())
+    if (OwnsRemoveAds())
         return callback(false);
     Answer ended = [callback = std::move(callback)](bool shown) {
         if (shown)

@@ -11,8 +11,8 @@
 
 namespace Pelmora {
 
-// Shows ads, with enough time between them. Every call is answered exactly once: true if a rewarded ad gave its reward
-// or an interstitial ad was shown, otherwise false. If no ad is available, the answer is immediate.
+// Shows ads. Every call is answered exactly once: true if a rewarded ad gave its reward or an interstitial ad was
+// shown, otherwise false. If no ad is available, the answer is immediate.
 class AdManager : public QObject, public Service<AdManager>
 {
     Q_OBJECT
@@ -26,12 +26,13 @@ public:
     void ShowRewarded(Answer callback, const QString &placement);
     void SendRvSuggestedEvent(const QString &placement); // call it when a rewarded ad was offered
 
-    // Shows an ad only if a level was finished since the last one, and never to players who bought the removal of ads.
+    // Shows an ad if enough words were finished and enough time has passed since the last one, but none on the player's
+    // first day, and never to players who bought the removal of ads.
     void ShowInterstitial(Answer callback, const QString &placement);
-    // Ignores finished levels; players without ads still see none.
+    // Without this pacing. Players who bought the removal of ads still see none.
     void ShowInterstitialNonConditional(Answer callback, const QString &placement);
     void IncrementLevelCount();
-    void SpareBuyer(); // the player has just paid: no interstitial ads for some minutes
+    void SpareBuyer(); // the player has just paid: no paced ads for some minutes
 
     // The banner is hidden while a popup is open. Its space stays reserved, even before it first appears, so that
     // nothing moves while the player taps.
@@ -48,7 +49,7 @@ signals:
     void bannerRoomChanged();
 
 private:
-    void sparePlayer(double seconds); // no interstitial ads for that long
+    void sparePlayer(double seconds); // no paced ads for that long
     void wantBanner(bool isWanted);
     void makeWayForPopups();
     Task<> showBannerAgain();

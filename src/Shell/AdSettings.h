@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// Remote settings for the pacing of full-screen ads that the player didn't ask for. Modes have settings of their own.
+// Remote settings for the pacing of AdManager::ShowInterstitial(). Modes have settings of their own.
 namespace Pelmora::AdSettings {
 
 inline constexpr IntSetting InterstitialAfterWords{"interstitial_after_words", 3}; // finished since the last one

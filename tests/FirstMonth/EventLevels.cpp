@@ -25,7 +25,8 @@ void MonthPlayer::playCrossword()
     event.TutorialCompleted();
     Trellune::saves().SetHelpPopupOpened();
     event.LoadLandingPageScene();
-    comesTo([this] { return sees("trellunePlay") && find("trellunePlay")->isEnabled(); });
+    const auto isOnPage = [this] { return sees("trellunePlay") && find("trellunePlay")->isEnabled(); };
+    comesTo(isOnPage);
     Player::wait(0.4); // the button is still growing
     tap("trellunePlay");
     const auto game = [] { return Scenes::instance().find<GameplayController>(); };
@@ -37,6 +38,9 @@ void MonthPlayer::playCrossword()
         Player::wait(0.15);
     }
     comesTo([this] { return sees("levelGoOn") && find("levelGoOn")->isEnabled(); });
+    Player::wait(0.3);
+    tap("levelGoOn");
+    comesTo(isOnPage);
     GameManager::Instance()->LoadMainMenuScene();
     settleInMenu();
 }

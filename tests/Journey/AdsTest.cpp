@@ -80,9 +80,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(answers, QList<bool>{false});
 
     answers.clear();
-    shellSources().isFirstDay = [] { return false; };
-    Player::wait(180); // the pause after an ad
-    ads.ShowInterstitialNonConditional(answer(), "ShopOpen");
+    ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
     Player::wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
     EXPECT_EQ(reports("interstitial_seen"), 1);
@@ -127,11 +125,13 @@ TEST_F(AdsJourney, WhoHasPaidIsLeftAlone)
 {
     startInMenu("English");
     FrameLoop::instance().useManualTime(utcNow().addDays(2)); // no ads on the first day
+    for (int word = 0; word < 3; ++word)
+        AdManager::Instance()->IncrementLevelCount();
     Player::wait(5);
     EconomyManager::Instance()->BuyProduct("HC_S", {});
     waitFor([this] { return sees("Collect"); });
     const auto comes = [this] {
-        AdManager::Instance()->ShowInterstitialNonConditional([](bool) {}, "AnyLevel");
+        AdManager::Instance()->ShowInterstitial([](bool) {}, "AnyLevel");
         Player::wait(1);
         return sees("closeAd");
     };

@@ -13,6 +13,7 @@
 #include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
+#include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
@@ -279,6 +280,7 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
 {
     makeScreensAtOnce();
     openEvent();
+    AdManager::Instance()->RemoveAds(); // one would follow the level
     skipTutorials();
     openLevel(0);
     const auto now = [] { return FrameLoop::instance().time(); };

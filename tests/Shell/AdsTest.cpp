@@ -103,7 +103,6 @@ TEST_F(Ads, AnAdThatIsNeverSaidToBeOverHoldsNobody)
         wait(Ad);
         EXPECT_EQ(answers, QList<bool>{true});
     }
-    wait(180);
     Platform::Local::network().beRude("Ads.end", Manners::Silent);
     ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
     wait(Ad + AFewSeconds);
@@ -160,10 +159,8 @@ TEST_F(Ads, InterstitialsArePacedByFinishedWordsAndTimeAndEndWithThePurchase)
     wait(2 * Minute);
     ads.ShowInterstitial(answer(), "Endless");
     EXPECT_EQ(answers, QList<bool>{false});
-    ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
-    EXPECT_EQ(answers, QList<bool>{false});
     wait(Minute);
-    ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
+    ads.ShowInterstitial(answer(), "Endless");
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
 
@@ -186,7 +183,18 @@ TEST_F(Ads, InterstitialsArePacedByFinishedWordsAndTimeAndEndWithThePurchase)
     ads.ShowRewarded(answer(), "Hint"); // still allowed, because players choose to watch them
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
-    EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Endless", "Hint"}));
+    EXPECT_EQ(placements, QStringList({"Endless", "Endless", "Endless", "Hint"}));
+}
+
+TEST_F(Ads, EventGamesShowTheirsWithoutPacing)
+{
+    shellSources().isFirstDay = [] { return true; };
+    ads.SpareBuyer();
+    for (int level = 0; level < 2; ++level) {
+        ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
+        wait(4);
+        EXPECT_EQ(answers, QList<bool>{true}) << level;
+    }
 }
 
 TEST_F(Ads, OnTheFirstDayOnlyThoseThatThePlayerAsksFor)
