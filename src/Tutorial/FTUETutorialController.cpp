@@ -55,7 +55,7 @@ Task<> FTUETutorialController::Open()
         GameManager::Instance()->LoadMainMenuScene();
         co_return;
     }
-    // Players who leave now can return to the tutorial and still get its gifts.
+    // Notes that the tutorial has begun, so that players who leave it see the menu.
     saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), false);
     const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
     if (word.isEmpty()) {

@@ -1,13 +1,10 @@
-#include "Engine/Saves.h"
 #include "Engine/Services.h"
 #include "SaveData/Cloud/DoneByItself.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Tutorial/FTUETutorialController.h"
 #include "Tutorial/TutorialMode.h"
-#include "Tutorial/TutorialSettings.h"
 
 namespace Pelmora {
 
@@ -17,14 +14,6 @@ void skipTutorial(const QString &language)
     if (lessons.GetPlayerReachedEndOfContent(language))
         return;
     const DoneByItself dueAnyway;
-    if (lessons.HasBegun(language)) {
-        const auto setup =
-            readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());
-        for (int level = lessons.GetCurrentLevel(language) + 1; level <= setup.Levels.size(); ++level) {
-            if (const auto reward = setup.GetRewardForLevel(level))
-                TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
-        }
-    }
     lessons.SetPlayerReachedEndOfContent(language, true);
 }
 

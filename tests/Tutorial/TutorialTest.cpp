@@ -6,7 +6,6 @@
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalNetwork.h"
-#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -313,18 +312,24 @@ TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
 }
 
-TEST_F(TutorialJourney, WhoLeavesItAndPlaysOnStillGetsItsGifts)
+TEST_F(TutorialJourney, WhoLeavesItForAnotherWordOnlyGetsTheGiftsOfWonLessons)
 {
     begin(findLanguage("English"));
     tap("tutorialBegin");
-    guess(game()->CorrectWord);
-    start();
-    waitForLevel();
-    saved<EndlessDataHandler>().SetCurrentLevel("English", 1); // won from the menu
-    for (int visit = 0; visit < 2; ++visit) {
-        start();
-        EXPECT_TRUE(sees("Daily word"));
-        Player::wait(4);
-        EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 300);
+    for (int lesson = 0; lesson < 2; ++lesson) { // the second and the fourth one have a gift
+        guess(game()->CorrectWord);
+        start(); // closed before the results
+        waitForLevel();
     }
+    tap("tutorialTryIt");
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return sees("modeEndless"); });
+    tap("modeEndless");
+    Player::wait(5);
+    Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
+    Player::wait(8);
+    start();
+    Player::wait(4);
+    EXPECT_TRUE(sees("Daily word"));
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 100);
 }
