@@ -178,15 +178,15 @@ QList<PelResource> BattlePassManager::unclaimedRewards() const
         if (IsPremium() && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index))
             rewards += RewardDataUtilities::GetResource(each.premium.RewardData);
     }
-    for (int gift = 0; gift < finalGiftsReady(); ++gift)
+    if (isFinalGiftReady())
         rewards += RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData);
     return rewards;
 }
 
-int BattlePassManager::finalGiftsReady() const
+bool BattlePassManager::isFinalGiftReady() const
 {
     const int cost = battlePassSetting.PremiumRewardXPCost;
-    return IsPremium() && cost > 0 ? saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() / cost : 0;
+    return IsPremium() && cost > 0 && saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() >= cost;
 }
 
 bool BattlePassManager::IsPremium() const
@@ -234,7 +234,7 @@ int BattlePassManager::GetUnClaimedRewardCount() const
 {
     const int reached = std::min(GetRewardProgressLevel(), battlePassSetting.LastLevel());
     const bool premium = IsPremium();
-    int count = finalGiftsReady() > 0;
+    int count = isFinalGiftReady();
     for (int index = 0; index < reached; ++index) {
         if (!saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(index) ||
             (premium && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index)))
@@ -335,13 +335,8 @@ void BattlePassManager::GetPremiumFinalRewards()
             if (answer)
                 emit OnFinalRewardClaimed();
         });
-    if (!given)
-        return;
-    const int cost = battlePassSetting.PremiumRewardXPCost;
-    const int left = finalGiftsReady() > 0 ? saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() - cost
-                                           : 0; // counts towards the next gift
-    saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
-    saved<BattlePassDataHandler>().SetPremiumRewardProgressXp(left);
+    if (given)
+        saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
 }
 
 } // namespace Pelmora

@@ -86,7 +86,7 @@ private:
     void activatePremium();
     void raiseLevelIfReached();
     QList<PelResource> unclaimedRewards() const;
-    int finalGiftsReady() const;
+    bool isFinalGiftReady() const;
     bool offersPremiumAfter(int index) const;
     Task<> offerPremiumSoon();
 

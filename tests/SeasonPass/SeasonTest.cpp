@@ -108,7 +108,7 @@ TEST_F(Season, GathersForTheFinalRewardOnlyAfterTheLastLevel)
     EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 0);
 }
 
-TEST_F(Season, TheFinalRewardHasItsMarkAndTakesNoMoreThanItCosts)
+TEST_F(Season, TheFinalRewardHasItsMarkAndTakesAllItsPoints)
 {
     pass->battlePassSetting.PremiumRewardXPCost = 500;
     pass->battlePassSetting.FinalPremiumRewardData = {{{RewardType::Gems, 70}}};
@@ -117,12 +117,10 @@ TEST_F(Season, TheFinalRewardHasItsMarkAndTakesNoMoreThanItCosts)
     EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
     progress().SetPremiumRewardProgressXp(600);
     EXPECT_EQ(pass->GetUnClaimedRewardCount(), 1);
-    for (const int left : {599, 99}) {
-        pass->GetPremiumFinalRewards();
-        wait(1);
-        EXPECT_EQ(progress().GetPremiumRewardProgressXp(), left);
-    }
-    EXPECT_EQ(gems(), 140);
+    pass->GetPremiumFinalRewards();
+    wait(1);
+    EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 0);
+    EXPECT_EQ(gems(), 70);
     EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
 }
 
