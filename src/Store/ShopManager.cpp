@@ -3,8 +3,6 @@
 #include "Core/Popups/BasePopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/Hints/HintPrices.h"
-#include "Economy/Hints/HintsController.h"
 #include "LiveEvents/EventsManager.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Phone.h"
@@ -19,7 +17,6 @@
 #include "Store/ShopPage.h"
 #include "Store/StoreSettings.h"
 #include "Tabs/BottomPanelController.h"
-#include "Themes/ThemeShardingManager.h"
 
 #include <algorithm>
 
@@ -51,38 +48,6 @@ std::optional<Schedule> eventSchedule(const QString &catalogId)
             return active.event->schedule;
     }
     return {};
-}
-
-// Based on the prices in the game.
-int worthInGems(const PelResource &reward)
-{
-    for (const HintType type : {HintType::RevealRandomLetter, HintType::RevealKeyboardIncorrectLetters,
-                                HintType::RevealKeyboardCorrectLetters}) {
-        QString hint;
-        int owned = 0;
-        HintsController::GetInventoryBalance(type, &hint, &owned);
-        if (reward.id == hint)
-            return reward.amount * gemPriceOf(type);
-    }
-    return reward.id == CurrencyIds::GemsKey ? reward.amount : 0;
-}
-
-double gemsForMoney(const ShopEntry &entry)
-{
-    const EconomyManager &economy = *EconomyManager::Instance();
-    const auto definition = entry.item.purchaseType == ShopPurchaseType::RealMoney && entry.IsAvailable()
-                                ? economy.purchases->GetRealMoneyPurchaseDefinition(entry.item.catalogId)
-                                : std::nullopt;
-    const auto product =
-        definition ? economy.GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
-    if (!product || product->priceValue <= 0)
-        return 0;
-    const ThemePack *theme =
-        entry.theme.isEmpty() ? nullptr : ThemeShardingManager::Instance()->GetThemeByID(entry.theme);
-    int worth = theme ? theme->TotalPiecesCount() * GemsPerPiece : 0;
-    for (const PelResource &reward : entry.rewards)
-        worth += worthInGems(reward);
-    return worth / product->priceValue;
 }
 
 // Whether nothing covers the middle of the item. Popups that are closing don't count.
@@ -130,7 +95,6 @@ void ShopManager::BuildShop()
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);
     m_hasPrices = economy.purchases && economy.purchases->IsOpen();
-    markBestValue();
     emit OnShopBuilt();
     BottomPanelController::RefreshTabs(); // the tab shows when there is a bonus
 }
@@ -138,18 +102,6 @@ void ShopManager::BuildShop()
 bool ShopManager::IsLoading() const
 {
     return m_content.entries.isEmpty() && !m_hasPrices && Platform::services().billing->isAvailable();
-}
-
-// The settings define whether any item has the badge. Which one gets it depends on prices, because seasonal offers
-// change.
-void ShopManager::markBestValue()
-{
-    const QString badge = QStringLiteral("bestValue");
-    qsizetype marked = 0;
-    for (ShopEntry &entry : m_content.entries)
-        marked += entry.item.badges.removeAll(badge);
-    if (marked > 0)
-        std::ranges::max_element(m_content.entries, {}, gemsForMoney)->item.badges.append(badge);
 }
 
 void ShopManager::followEvents()

@@ -51,7 +51,6 @@ signals:
 private:
     ShopPage *page() const; // the one that the player sees, or null
     Task<> openOnTop();
-    void markBestValue();
     void followEvents();
     void countPurchase(const QString &realMoneyPurchaseId);
     void showInterstitial(bool isOn, const QString &placement);
