@@ -203,13 +203,16 @@ std::vector<Deal> gameDeals()
          }},
         {"TutorialGifts",
          [] {
-             saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent("English", false);
-             saved<EndlessDataHandler>().SetCurrentLevel("English", 1);
+             saved<FtueTutorialDataHandler>().SetCurrentLevel("English", 1); // a lesson with a gift
+             saved<EndlessDataHandler>().SetCurrentLevel("English", 1);      // so that the game starts in the menu
          },
-         [] { Player::wait(5); },
          [] {
-             return QStringList{gems(),
-                                count(saved<FtueTutorialDataHandler>().GetPlayerReachedEndOfContent("English"))};
+             GameManager::Instance()->EnterFTUETutorialMode();
+             Player::wait(5);
+             winWord();
+         },
+         [] {
+             return QStringList{gems(), count(saved<FtueTutorialDataHandler>().GetCurrentLevel("English"))};
          }},
         {"UpdateGift", [] { saved<PlayerStatsDataHandler>().SetCanGetForceUpdateReward(true); },
          [] { Player::wait(5); },
