@@ -127,12 +127,16 @@ Task<> ProfileManager::askForName()
     }
 }
 
-void ProfileManager::TryUpdatePlayerName(const QString &newName, int paidGems)
+void ProfileManager::TryUpdatePlayerName(const QString &newName, std::optional<int> paidGems)
 {
     {
         const SaveAsOne together;
-        saveUntoldPrices(untoldPrices() << QString::number(paidGems));
-        saved<PlayerStatsDataHandler>().SavePlayerName(newName);
+        if (paidGems) {
+            saveUntoldPrices(untoldPrices() << QString::number(*paidGems));
+            saved<PlayerStatsDataHandler>().SavePlayerName(newName);
+        } else {
+            saved<PlayerStatsDataHandler>().TakePlayerName(newName);
+        }
         Preferences::instance().setText(UntoldName, newName);
     }
     tellAccount();
@@ -188,6 +192,7 @@ Task<> ProfileManager::tellUntilTaken()
         if (taken.value != name)
             saved<PlayerStatsDataHandler>().TakePlayerName(taken.value);
         GameEventsManager::Instance()->PlayerNameChanged(taken.value);
+        SaveDataManager::Instance()->StartPush(); // a new name alone isn't uploaded when the player leaves
     }
 }
 

@@ -7,6 +7,8 @@
 #include <QObject>
 #include <QPointer>
 
+#include <optional>
+
 namespace Pelmora {
 
 // The player's name, which is the same on the profile and on all leaderboards. It changes here at once, and is sent to
@@ -20,7 +22,8 @@ public:
     ProfileManager();
 
     void OpenChangeNamePopup();
-    void TryUpdatePlayerName(const QString &newName, int paidGems = 0);
+    // `paidGems` is what a change on the profile has cost. Changes on the leaderboards are free and aren't counted.
+    void TryUpdatePlayerName(const QString &newName, std::optional<int> paidGems = {});
 
 private:
     Task<QString> GetPlayerName(); // empty when there is none yet and the account can't be reached

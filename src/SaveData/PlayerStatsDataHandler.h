@@ -15,7 +15,7 @@ public:
     // Names, titles, badges
     QString GetPlayerName() const { return read()->playerName; }
     void SavePlayerName(const QString &name); // counts as a name change
-    // A name from the account, not counted as a change.
+    // A name from the account or given on the leaderboards, not counted as a change.
     void TakePlayerName(const QString &name) { edit()->playerName = name; }
     void TakeBackNameChange() { addTo(edit()->playerNameChangeCount, -1); }
     int GetPlayerNameChangeCount() const { return read()->playerNameChangeCount; }

@@ -168,7 +168,7 @@ private:
     static QStringList won()
     {
         static const QRegularExpression valuable("^wallet/(?!ENERGY)|BattlePassXP|_data/(level|totalXP)|currentLevel$|"
-                                                 "maxStreak|completedChallenges|progressPoints|IsClaimed");
+                                                 "maxStreak|completedChallenges|progressPoints|IsClaimed|playerName$");
         QStringList all;
         const Belongings::Facts facts = Belongings::inGame().facts();
         for (auto fact = facts.begin(); fact != facts.end(); ++fact) {
@@ -234,6 +234,7 @@ constexpr Moment Moments[] = {
          network().failNext("Accounts.updatePlayerName", {Failure::Kind::Validation, "not this one"});
          ProfileManager::Instance()->TryUpdatePlayerName("Wordy", 10);
      }},
+    {"a name given on the boards", [](ChangingPhones &) { ProfileManager::Instance()->TryUpdatePlayerName("Wordy"); }},
     {"an update", [](ChangingPhones &) { saved<PlayerStatsDataHandler>().SetCanGetForceUpdateReward(true); }},
     {"lessons that are skipped",
      [](ChangingPhones &) {

@@ -129,6 +129,7 @@ TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
     waitFor([&] { return !heard.isEmpty(); });
     EXPECT_EQ(heard, QStringList("Léa"));
     EXPECT_FALSE(sees("changeName"));
+    EXPECT_EQ(stats().GetPlayerNameChangeCount(), 0) << "the first change on the profile is still free";
 }
 
 TEST_F(ProfileJourney, ProfileAndBoardsJudgeANameAlike)
@@ -216,7 +217,7 @@ TEST_F(ProfileJourney, ARefusedNameCostsNothingIfTheGameIsKilled)
     }
     startInMenu("English");
     Player::wait(5);
-    ProfileManager::Instance()->TryUpdatePlayerName("Wordy");
+    ProfileManager::Instance()->TryUpdatePlayerName("Wordy", 0);
     EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     Player::wait(5);
     const QStringList before = has();
