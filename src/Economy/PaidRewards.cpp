@@ -6,6 +6,7 @@
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PaymentNotes.h"
 #include "SaveData/SaveDataManager.h"
 
@@ -143,12 +144,17 @@ void notePayment(const PaidBundle &bundle, const QString &purchaseId)
 void grantMissingPayments()
 {
     const Payments missing = missingPayments();
+    const QString background = saved<NormalModeDataHandler>().GetSelectedThemeID();
     for (const auto &[id, brought] : missing) {
         const SaveAsOne together;
         const PaidBundle bundle = parseJson<PaidBundle>(brought.text).value_or(PaidBundle());
         markPaymentReceived(id, brought.text);
         grantPaidRewards(bundle.rewards, bundle.alsoSold, productTerms().bookings.value(bundle.productId));
         emit EconomyManager::Instance()->OnProductRedeemed(bundle.productId);
+        if (!background.isNull()) { // a theme that was bought earlier doesn't replace the player's choice
+            saved<NormalModeDataHandler>().SaveThemeAsSelected(background);
+            emit RewardManager::Instance()->OnThemeSelected();
+        }
     }
     if (!missing.isEmpty())
         SaveDataManager::Instance()->StartPush(); // otherwise another phone could grant them again to the same progress

@@ -76,11 +76,8 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
     const int number = item.itemID.toInt(); // 0 if it isn't a number
     if (item.itemType == ThemeRewardKey) {
         if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
-            // Players choose their own background. Select this theme only if they have never chosen one.
-            if (saved<NormalModeDataHandler>().GetSelectedThemeID().isNull()) {
-                saved<NormalModeDataHandler>().SaveThemeAsSelected(item.itemID);
-                emit OnThemeSelected();
-            }
+            saved<NormalModeDataHandler>().SaveThemeAsSelected(item.itemID);
+            emit OnThemeSelected();
             return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper()};
         }
     } else if (item.itemType == PlayerAvatarRewardKey) {

@@ -7,6 +7,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/RewardMarks.h"
 #include "Shell/GameManager.h"
 
@@ -103,6 +104,7 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
         play(5);
         link();
         pay("HC_XS");
+        saved<NormalModeDataHandler>().SaveThemeAsSelected("Farm Life");
         const int first = gems();
         upload();
         pickUp(1);
@@ -111,6 +113,7 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
         pay("HC_XXL");
         pay("SEASON_PASS");
         pay("SEASON_PASS"); // for the next season
+        pay("STARTER_PACK");
         const int second = gems();
         ASSERT_GE(second - own, 5500);
         EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
@@ -121,6 +124,10 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
         const int all = gems();
         EXPECT_TRUE(saved<BattlePassDataHandler>().IsPremium());
         EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
+        EXPECT_EQ(saved<NormalModeDataHandler>().GetCollectedThemePiecesCount("Balloon Valley"), 9);
+        EXPECT_EQ(saved<NormalModeDataHandler>().GetSelectedThemeID(),
+                  side == QLatin1String("useCloud") ? "Farm Life" : "Balloon Valley")
+            << "the background is the player's choice";
         for (const int phone : {0, 1, 0}) {
             pickUp(phone);
             Player::wait(10);

@@ -84,17 +84,11 @@ TEST_F(Claims, UniqueRewardsAreAnnouncedOneAfterAnother)
     EXPECT_EQ(answers, 1);
 }
 
-TEST_F(Claims, OnlyTheFirstThemeIsSelectedAutomatically)
+TEST_F(Claims, AThemeBecomesTheBackground)
 {
-    const auto chosen = [this] { return saves.NormalModeDataHandler->GetSelectedThemeID(); };
+    saves.NormalModeDataHandler->SaveThemeAsSelected("desert");
     claim({{"THEME", "forest", 0}});
-    EXPECT_EQ(chosen(), "forest");
-    // An empty one is the game's default look.
-    for (const QString &own : {QStringLiteral("desert"), QStringLiteral("")}) {
-        saves.NormalModeDataHandler->SaveThemeAsSelected(own);
-        claim({{"THEME", "forest", 0}});
-        EXPECT_EQ(chosen(), own);
-    }
+    EXPECT_EQ(saves.NormalModeDataHandler->GetSelectedThemeID(), "forest");
 }
 
 TEST_F(Claims, SkipsUnknownRewards)
