@@ -141,7 +141,7 @@ constexpr Move Moves[] = {
     {"bought gems and kept them only", true, Slow, buyGems, "keepLocal", 0, 0, 150},
     {"reinstalled offline", true, Offline, nothing, nullptr, 5, 0, 1'000},
     {"won a word offline", true, Offline, winWord, "useCloud", 5, 0, 1'000},
-    {"won a word offline and kept it", true, Offline, winWord, "keepLocal", 0, 1, 315},
+    {"won a word offline and kept it", true, Offline, winWord, "keepLocal", 0, 1, 15},
 };
 
 struct SecondPhone

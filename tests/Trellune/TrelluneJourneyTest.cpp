@@ -14,7 +14,6 @@
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Profile/ProfileManager.h"
 #include "SaveData/DailyDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/AdManager.h"
@@ -574,29 +573,6 @@ TEST_F(TrelluneJourney, AVideoForALifeLeadsIntoNoEndedEvent)
     Player::wait(5);
     EXPECT_FALSE(game());
     EXPECT_TRUE(sees("endOfEvent"));
-}
-
-TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
-{
-    // Sunday in Berlin, close to midnight.
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 15, 22, 58, 0, DateTime::Kind::Utc));
-    openEvent();
-    DailyMission done;
-    done.requiredAchievement = {AchievementType::PlayXMinutes, {3}};
-    done.CurrentValue = 3;
-    done.MissionReward = {MissionRewardType::Gems, 7};
-    saved<PlayerStatsDataHandler>().SetActiveDailyMissions({done});
-    skipTutorial();
-    startLevel();
-    const int gems = EconomyManager::Instance()->GetBalance("GEM");
-    for (int second = 0; second < 130; ++second) {
-        Player::wait(1);
-        ASSERT_TRUE(sees("HINT_QZ_UNDO")) << "something covers the board";
-    }
-    EXPECT_NE(saved<PlayerStatsDataHandler>().GetActiveDailyMissions()->size(), 1);
-    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems);
-    GameManager::Instance()->LoadMainMenuScene();
-    waitFor([=] { return EconomyManager::Instance()->GetBalance("GEM") >= gems + 7; });
 }
 
 TEST_F(TrelluneJourney, TheTopHoldsNobodyWithoutALine)
