@@ -95,34 +95,16 @@ Task<> LeaderboardManager::tellOfEvents()
     const auto begun = m_events.GetEventToAnnounce();
     if (!begun || !IsEventsAvailable() || !mayTell())
         co_return;
-    const std::optional<bool> isKnown = co_await isPlayedAlready(*begun);
-    co_await until(isMenuFreeOrLeft);
-    if (!isKnown || !mayTell())
-        co_return; // the next visit tries again
     LeaderboardEventManager::SetAnnounced(*begun);
     m_keepsVisit = false;
-    if (*isKnown)
-        co_return;
+    if (!boardKindOfEvent(begun->eventName)->isStanding())
+        co_return; // event games announce their events themselves
     AnnouncementManager::Instance()->RegisterAnnouncement();
     auto *popup = m_elements.GetObjById<EventAnnouncementPopup>(QStringLiteral("EventAnnouncement"),
                                                                 QStringLiteral("Leaderboard/EventAnnouncementPopup"));
     endWithScene(popup);
     if (popup)
         popup->EnablePanel(*begun);
-}
-
-// Whether the player already plays in this event. Always true for the event games, which have their own announcements.
-Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventConfig config)
-{
-    const BoardKind *kind = boardKindOfEvent(config.eventName);
-    const QString id = boardOf(config);
-    const Board &board = m_event[kind->mode];
-    if (!kind->isStanding() || m_queue.isWaiting(id) || (board.id == id && board.playerEntry))
-        co_return true;
-    const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
-    if (answer)
-        co_return true;
-    co_return LeaderboardUtilities::HasNoEntry(answer.failure) ? std::optional(false) : std::nullopt;
 }
 
 // `m_event` may already have the board of the next event, so the ids are compared. Players who didn't take part see no

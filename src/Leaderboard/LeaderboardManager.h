@@ -119,8 +119,7 @@ private:
     Task<> tellOfEvents();
     // Whether news of events may be shown: the player is in the menu and has seen no other popup there.
     bool mayTell() const;
-    Task<bool> showEventResult(LeaderboardEventConfig config);                // false if there was nothing to show
-    Task<std::optional<bool>> isPlayedAlready(LeaderboardEventConfig config); // empty without an answer
+    Task<bool> showEventResult(LeaderboardEventConfig config); // false if there was nothing to show
     void dropSeenResults();
     TransitionScreen *transition();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }

@@ -6,7 +6,9 @@
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
+#include "Leaderboard/Events/EventAnnouncementPopup.h"
 #include "Leaderboard/Events/LeaderboardEventController.h"
 #include "Platform/Local/LocalBoards.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -294,26 +296,35 @@ TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
     }
 }
 
-TEST_F(EventsJourney, WhoPlaysInAnEventIsNotToldThatItHasBegun)
+// Also to players who already have points in it. If an event ends before its turn, it isn't announced.
+TEST_F(EventsJourney, EachEventIsAnnouncedOnce)
 {
-    startAtLevelFive("English");
+    const auto announced = [this](int visits) {
+        QStringList titles;
+        for (int visit = 0; visit < visits; ++visit) {
+            GameManager::Instance()->LoadMainMenuScene();
+            Player::wait(8);
+            if (sees("goToEvent"))
+                titles.append(findChildView<EventAnnouncementPopup>(Stage::instance().layer(Stage::Layer::Popups))
+                                  ->property("title")
+                                  .toString());
+            if (sees("collectResult"))
+                tap("collectResult");
+            while (IsPopupOpen()) {
+                Player::pressKey(Qt::Key_Back);
+                Player::wait(1);
+            }
+        }
+        return titles.join(", ");
+    };
+    startInMenu("English");
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
     for (const EventMode &mode : {Modes[0], Modes[1]})
         mode.win(1);
-    for (int visit = 0; visit < 8; ++visit) {
-        Player::wait(8);
-        EXPECT_FALSE(sees("goToEvent")) << visit;
-        Player::pressKey(Qt::Key_Back);
-        GameManager::Instance()->LoadMainMenuScene();
-    }
-    // The word run's event begins.
+    EXPECT_EQ(announced(1), "Daily word");
     FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc));
     start();
-    for (int visit = 0; visit < 8 && !sees("goToEvent"); ++visit) {
-        Player::pressKey(Qt::Key_Back);
-        GameManager::Instance()->LoadMainMenuScene();
-        Player::wait(8);
-    }
-    EXPECT_TRUE(sees("goToEvent"));
+    EXPECT_EQ(announced(8), "Word run") << "the event of the endless mode has ended";
 }
 
 TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
