@@ -1,7 +1,6 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
-#include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Accounts.h"
@@ -69,14 +68,8 @@ void LeaderboardManager::AddEventScore(GameMode mode, int score)
 
 void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
 {
-    if (IsEventsAvailable() && m_events.GetAvailableEvent(LeaderboardEventType::DailyWord)) {
-        std::optional<int> bonus = DailyPuzzleBonus();
-        const auto event = DailyPuzzleEvent::GetCurrentRunningDailyPuzzleEvent();
-        const bool isWonToday =
-            data.gameState == DailyGameEvents::GameState::Victory && data.levelDate.date() == today();
-        if (IsLocked() && event && isWonToday) // without the event's clock, only the guesses count
-            bonus = event->pointsConfig.attemptBonus(data.totalAttemptsCount);
-        if (bonus) {
+    if (m_events.IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord)) {
+        if (const std::optional<int> bonus = DailyPuzzleBonus()) {
             nameBoard(m_event[GameMode::Daily], eventBoardId(boardKind(GameMode::Daily)));
             m_latestEventSubmition = {*bonus, GameMode::Daily, m_event[GameMode::Daily].playerEntry};
             AddEventScore(GameMode::Daily, *bonus);

@@ -516,23 +516,38 @@ TEST_F(EventsJourney, ABoardOffersOnlyGamesThatCanBeOpened)
     EXPECT_FALSE(sees("goToEvent5"));
 }
 
-// Daily words count before the boards unlock. The first news of the boards should be a prize or an event to play in.
+TEST_F(EventsJourney, ADailyWordCountsOnTheStandingBoardWhileTheBoardsAreLocked)
+{
+    startInMenu("English");
+    Modes[0].win(1);
+    Player::wait(5);
+    EXPECT_EQ(score(Modes[0]), 0);
+    publish("LeaderboardEventsEnabled", "0"); // so that the standing boards are loaded
+    emit WorldWatch::Instance()->changed(Change::Settings);
+    Player::wait(5);
+    const auto &entry = LeaderboardManager::Instance()->standing(BoardMode::Daily).playerEntry;
+    ASSERT_TRUE(entry);
+    EXPECT_EQ(entry->score, 20 - 3 * 2);
+}
+
+// The publisher may open the crossword before the boards. The first news of the boards should be a prize or an event to
+// play in.
 TEST_F(EventsJourney, AnEventThatEndedBehindTheLockIsToldOnlyWithAPrize)
 {
     startInMenu("English");
-    for (const int day : {10, 17}) {
-        FrameLoop::instance().useManualTime(DateTime(2026, 3, day, 9, 0, 0, DateTime::Kind::Utc));
+    for (const int month : {3, 4}) {
+        FrameLoop::instance().useManualTime(DateTime(2026, month, 10, 9, 0, 0, DateTime::Kind::Utc));
         start();
         Player::wait(5);
-        Modes[0].win(1);
+        Modes[3].win(1);
         Player::wait(5);
-        ASSERT_GT(score(Modes[0]), 0);
+        ASSERT_GT(score(Modes[3]), 0);
     }
-    startTask(LeaderboardManager::Instance(), addScore(board(Modes[0]).id, 100'000));
+    startTask(LeaderboardManager::Instance(), addScore(board(Modes[3]).id, 100'000));
     Player::wait(1);
     saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
     stop();
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 24, 9, 0, 0, DateTime::Kind::Utc));
+    FrameLoop::instance().useManualTime(DateTime(2026, 5, 10, 9, 0, 0, DateTime::Kind::Utc));
     start();
     waitForResult();
     EXPECT_TRUE(sees("#1"));
