@@ -102,9 +102,6 @@ bool LeaderboardManager::showNews()
             QStringLiteral("[Leaderboard] Leaderboards are still locked in this language. Skipping news popup!"));
         return false;
     }
-    const bool knowsTheBoards = saved<Saved::LeaderboardDataHandler>().GetCompletedFTUE();
-    if (IsLeaderboardOpen() || !knowsTheBoards)
-        return false; // no news for players who are looking at the boards, or haven't played a season yet
     showNotice({.icon = "UI/trophy",
                 .title = "leaderboard_news_title",
                 .message = "leaderboard_news_message",

@@ -231,9 +231,11 @@ protected:
             while (sees(button) && !HasFailure())
                 tap(button);
         }
-        while (sees(text("leaderboard_event_message")) && !HasFailure()) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1);
+        for (const char *news : {"leaderboard_event_message", "leaderboard_news_message"}) {
+            while (sees(text(news)) && !HasFailure()) {
+                Player::pressKey(Qt::Key_Back);
+                Player::wait(1);
+            }
         }
         Player::wait(4);
     }

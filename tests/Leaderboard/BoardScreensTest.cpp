@@ -194,6 +194,7 @@ TEST_F(BoardScreens, AFullBoardOpensAtOnce)
     startAtLevelFive("English");
     saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
     crowd();
+    readNews();
     FrameTimes frames;
     frames.at("opening");
     tap("tab_leaderboard");

@@ -3,6 +3,7 @@
 #include "Journey/Journey.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -39,6 +40,16 @@ protected:
         startInMenu(language);
         Pelmora::saved<Pelmora::PlayerStatsDataHandler>().SavePlayerLevel(4);
         open();
+        readNews();
+    }
+    static void readNews() // of standing boards, which would cover them when they open
+    {
+        Pelmora::Leaderboard::LeaderboardManager::Instance()->ShowFlow();
+        Player::wait(1);
+        while (Pelmora::IsPopupOpen()) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
     }
     void open()
     {

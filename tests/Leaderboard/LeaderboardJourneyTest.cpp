@@ -3,6 +3,7 @@
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Shell/GameManager.h"
 
@@ -47,9 +48,40 @@ TEST_F(LeaderboardJourney, ASeason)
     Player::wait(2);
     EXPECT_FALSE(sees("collectResult")) << "once";
     picture("leaderboard-next");
+    tap("accept"); // the news of the next season
+    Player::wait(1);
     tap("board2");
     Player::wait(1);
     picture("leaderboard-word-run");
+}
+
+// Also for players who have never opened the leaderboards.
+TEST_F(LeaderboardJourney, ANewSeasonIsAnnouncedOnce)
+{
+    switchEventsOff();
+    startAtLevelFive("English");
+    const DateTime reset = LeaderboardManager::Instance()->GetSoonerEndTime();
+    stop();
+    FrameLoop::instance().useManualTime(reset.addSeconds(3600));
+    start();
+    int news = 0;
+    for (int visit = 0; visit < 5; ++visit) {
+        Player::wait(8);
+        if (sees(text("leaderboard_news_title"))) {
+            ++news;
+            picture("leaderboard-news");
+            tap("accept");
+            Player::wait(3);
+            EXPECT_TRUE(LeaderboardManager::Instance()->IsLeaderboardOpen());
+            picture("leaderboard-news-opened");
+        }
+        while (IsPopupOpen()) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+        GameManager::Instance()->LoadMainMenuScene();
+    }
+    EXPECT_EQ(news, 1);
 }
 
 // Plays all modes, partly offline. Then the prizes are given once, and the next season starts.
@@ -151,6 +183,7 @@ TEST_F(LeaderboardJourney, LeaderboardPictures)
         saved<PlayerStatsDataHandler>().SavePlayerLevel(4);
         saved<Saved::LeaderboardDataHandler>().SetCompletedFTUE(true);
         open();
+        readNews();
         play(2);
         tap("tab_leaderboard");
         Player::wait(2);
