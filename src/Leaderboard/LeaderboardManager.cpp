@@ -22,7 +22,8 @@ namespace Pelmora::Leaderboard {
 
 namespace {
 
-constexpr double AfterReset = 60; // seconds that a board gets to reset
+constexpr double AfterReset = 60;             // seconds that a board gets to reset
+constexpr double PauseBeforeAskingAgain = 60; // real seconds, for boards that didn't answer
 
 bool isConnected()
 {
@@ -162,6 +163,17 @@ Task<> LeaderboardManager::prepareData(int number)
     emit changed();
     for (Board *board : event)
         co_await loadPlayers(board);
+
+    const auto isAnswered = [](const Board *board) { return board->isAnswered; };
+    while (!std::ranges::all_of(all, isAnswered)) {
+        co_await realSeconds(PauseBeforeAskingAgain);
+        for (Board *board : all) {
+            if (number != m_newestLoad)
+                co_return;
+            if (!board->isAnswered)
+                co_await refreshBoard(board, event.contains(board));
+        }
+    }
 }
 
 // Ignores the answer if `board` has a different id by now.
@@ -178,16 +190,22 @@ Task<> LeaderboardManager::loadBoard(Board *board, bool isEvent)
     const QString id = board->id;
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(id);
     std::optional<LeaderboardEntry> own;
+    bool isAnswered = top.isAnswered;
     if (top.isAvailable || isEvent) {
         const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
-        if (answer)
+        if (answer) {
             own = answer.value;
-        else if (board->id == id && !LeaderboardUtilities::HasNoEntry(answer.failure) && isOwn(board->playerEntry))
-            own = board->playerEntry; // the service may only be busy
+        } else if (!LeaderboardUtilities::HasNoEntry(answer.failure)) { // the service may only be busy
+            isAnswered = false;
+            if (board->id == id && isOwn(board->playerEntry))
+                own = board->playerEntry;
+        }
     }
-    const bool isLineLost = top.isAvailable && top.entries.isEmpty() && board->top;
-    if (board->id != id || isLineLost)
-        co_return; // the connection was lost, so keep the old entries
+    if (board->id != id)
+        co_return;
+    board->isAnswered = isAnswered;
+    if (!top.isAnswered && board->top)
+        co_return; // keep the old entries
     board->top = top;
     board->playerEntry = own;
     if (isEvent || m_isReady) // standing boards have no tab before they are loaded, so all tabs appear together
@@ -209,20 +227,18 @@ Task<> LeaderboardManager::loadPlayers(Board *board)
 
 void LeaderboardManager::RefreshBoard(GameMode mode)
 {
-    if (m_isReady && isConnected())
-        startTask(this, refreshBoard(mode));
-}
-
-Task<> LeaderboardManager::refreshBoard(GameMode mode)
-{
     const bool isEvent = IsEventsAvailable();
     Boards &boards = isEvent ? m_event : m_standing;
     const auto board = boards.find(mode);
-    if (board == boards.end())
-        co_return;
-    co_await loadBoard(&board->second, isEvent);
+    if (m_isReady && isConnected() && board != boards.end())
+        startTask(this, refreshBoard(&board->second, isEvent));
+}
+
+Task<> LeaderboardManager::refreshBoard(Board *board, bool isEvent)
+{
+    co_await loadBoard(board, isEvent);
     if (isEvent)
-        co_await loadPlayers(&board->second);
+        co_await loadPlayers(board);
 }
 
 Task<> LeaderboardManager::reloadAfterReset()

@@ -45,13 +45,14 @@ public:
         std::optional<LeaderboardEntry> playerEntry;
         std::optional<EntriesRequestResult> top;
         QHash<QString, RealtimeLeaderboardEntry> players; // by id, as far as known; only on event boards
+        bool isAnswered = false;                          // by the service, when it was last asked
     };
 
     LeaderboardManager();
 
     void Initialize(const QString &languageId); // call it each time a language is set
     void UpdateData();
-    void RefreshBoard(GameMode mode); // for the screen that shows it, as other players keep scoring
+    void RefreshBoard(GameMode mode); // call it when a screen opens with this board: other players keep scoring
 
     bool IsReady() const { return m_isReady; }
     static bool IsLocked(); // at the player's level
@@ -100,7 +101,7 @@ private:
     // Loading
     void refresh();
     Task<> prepareData(int number);
-    Task<> refreshBoard(GameMode mode);
+    Task<> refreshBoard(Board *board, bool isEvent);
     void nameBoards();
     static void nameBoard(Board &board, const QString &id);
     QString eventBoardId(const BoardKind &kind) const; // of the event that scores count for now

@@ -40,7 +40,7 @@ void LeaderboardPanel::enabled()
     connect(manager, &LeaderboardManager::changed, this, &LeaderboardPanel::refresh, Qt::UniqueConnection);
     refresh();
     startTask(this, followTheClock());
-    startTask(this, followTheOthers());
+    manager->RefreshBoard(m_currentGameMode);
     if (!Platform::services().accounts->isSignedIn())
         emit GameManager::Instance()->ShowNoConnectionPopup();
     GameEventsManager::Instance()->LeaderboardPanelOpen();
@@ -217,14 +217,6 @@ Task<> LeaderboardPanel::followTheClock()
     }
 }
 
-Task<> LeaderboardPanel::followTheOthers()
-{
-    while (true) {
-        LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);
-        co_await realSeconds(60);
-    }
-}
-
 // --- Input ---
 
 void LeaderboardPanel::ShowEntries(int mode)
@@ -233,7 +225,6 @@ void LeaderboardPanel::ShowEntries(int mode)
     m_climbing.complete();
     fill();
     UpdateTimer();
-    LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);
 }
 
 void LeaderboardPanel::OpenLeaderboardEvent(LeaderboardEventType type)

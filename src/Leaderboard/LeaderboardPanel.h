@@ -79,7 +79,6 @@ private:
     void fill();
     void showClimb();
     Task<> followTheClock();
-    Task<> followTheOthers();
     void UpdateTimer();
     DateTime shownEnd() const;
 

@@ -53,7 +53,7 @@ Task<EntriesRequestResult> GetScores(QString leaderboardId)
     else
         logBoards(QStringLiteral("Top players entries failed to load. %1 Error: %2")
                       .arg(idOf(leaderboardId), answer.failure.message));
-    co_return EntriesRequestResult{answer.value};
+    co_return EntriesRequestResult{.entries = answer.value, .isAnswered = bool(answer)};
 }
 
 Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId)

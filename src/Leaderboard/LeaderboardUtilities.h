@@ -27,6 +27,7 @@ struct EntriesRequestResult
     bool isAvailable = true;         // false if there is no such board
     // Not filled: LeaderboardManager keeps them for each board.
     QList<RealtimeLeaderboardEntry> realtimeEntries{};
+    bool isAnswered = true;
 };
 
 void logBoards(const QString &message);

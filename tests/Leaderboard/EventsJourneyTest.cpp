@@ -430,6 +430,48 @@ TEST_F(EventsJourney, ASlowLineShowsThePlacesFirst)
         EXPECT_EQ(after.value(name, look), look) << name.toStdString();
 }
 
+TEST_F(EventsJourney, AnOpenPageAsksForItsBoardOnce)
+{
+    startAtLevelFive("English");
+    Player::wait(30);
+    Platform::Local::network().requests.clear();
+    tap("tab_leaderboard");
+    for (int minute = 0; minute < 10; ++minute) {
+        Player::wait(60);
+        tap(minute % 2 == 0 ? "board1" : "board0");
+    }
+    constexpr int Rows = 15;
+    const QStringList requests = Platform::Local::network().requests;
+    EXPECT_EQ(requests.filter("Leaderboards.").size(), 2) << qPrintable(requests.join(' '));
+    EXPECT_EQ(requests.filter("GetPlayerStatsData").size(), Rows);
+}
+
+// The page shows them as soon as the manager has them, on all of its tabs.
+TEST_F(EventsJourney, BoardsThatDidNotAnswerAreLoadedLater)
+{
+    startAtLevelFive("English");
+    const auto isLoaded = [this] {
+        const QQuickItem *first = find("place1");
+        return first && first->property("entry").toMap()["name"].toString() != "-";
+    };
+    for (const bool isOffline : {true, false}) {
+        SCOPED_TRACE(isOffline);
+        Platform::Local::network().offline = isOffline;
+        for (int board = 0; board < 5 && !isOffline; ++board)
+            Platform::Local::network().failNext("Leaderboards.topEntries", {Platform::Failure::Kind::Service, "busy"});
+        open();
+        tap("tab_leaderboard");
+        Player::wait(1);
+        tap("board1");
+        Player::wait(1);
+        EXPECT_FALSE(isLoaded());
+        Platform::Local::network().offline = false;
+        Player::wait(70);
+        EXPECT_TRUE(isLoaded());
+        picture(QStringLiteral("leaderboard-late-%1").arg(isOffline));
+    }
+}
+
 TEST_F(EventsJourney, CardsOfAllEvents)
 {
     startInMenu("English");
