@@ -283,7 +283,6 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     if (keepLocal) {
         co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
         co_await economy.FullDataSync();
-        co_await SaveDataManager::Instance()->PushLocalDataToCloudSave(); // with what the wallet got from the cloud
     } else if (!hasBalances) {
         co_await economy.OverrideLocalData();
     }

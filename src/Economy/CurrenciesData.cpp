@@ -4,6 +4,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EncryptionHelper.h"
 #include "Economy/OwedPayments.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
@@ -178,16 +179,17 @@ void CurrenciesData::KeepAll()
 
 void CurrenciesData::KeepOwn(bool isOtherAccount)
 {
-    const QList<BalanceRecord> all = m_data.playerBalances;
-    KeepAll();
+    const QList<BalanceRecord> cloud = ServerBalances.value_or(QList<BalanceRecord>());
+    const Balances paid = missingRewards(); // these are granted in the next menu
+    for (BalanceRecord &balance : m_data.playerBalances) {
+        const BalanceRecord *there = findBalance(cloud, balance.CurrencyId);
+        const bool isSpent = !isOtherAccount && balance.modifiedAt() != DateTime::minimum(); // must not come back
+        if (there && balance.Balance == 0 && !isSpent)
+            balance.Balance = std::max<qint64>(0, there->Balance - paid.value(balance.CurrencyId));
+    }
     if (isOtherAccount)
         m_data.former.clear();
-    for (const BalanceRecord &before : all) {
-        const bool isSpent = !isOtherAccount && before.modifiedAt() != DateTime::minimum(); // must not come back
-        if (before.Balance == 0 && !isSpent)
-            *GetBalance(before.CurrencyId) = {before.CurrencyId};
-    }
-    Save();
+    KeepAll();
 }
 
 void CurrenciesData::NoteFormer(const Balances &former)

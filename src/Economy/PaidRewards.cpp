@@ -160,6 +160,19 @@ void grantMissingPayments()
         SaveDataManager::Instance()->StartPush(); // otherwise another phone could grant them again to the same progress
 }
 
+Balances missingRewards()
+{
+    Balances all;
+    for (const auto &[id, brought] : missingPayments()) {
+        const PaidBundle bundle = parseJson<PaidBundle>(brought.text).value_or(PaidBundle());
+        for (const Platform::ItemQuantity &reward : bundle.rewards)
+            all[reward.id] += reward.amount;
+        for (const RewardItemData &item : bundle.alsoSold)
+            all[item.itemType] += item.itemAmount;
+    }
+    return all;
+}
+
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold,
                       const ProductTerms::Booking &booking)
 {

@@ -2,6 +2,7 @@
 
 #include "Economy/ProductTerms.h"
 #include "Economy/SaleNotes.h"
+#include "Economy/Savings.h"
 #include "Platform/CloudEconomy.h"
 
 #include <QStringList>
@@ -32,6 +33,7 @@ struct PaidBundle
 void notePayment(const PaidBundle &bundle, const QString &purchaseId);
 // Grants payments made with other progress of this account.
 void grantMissingPayments();
+Balances missingRewards(); // what it will add to the wallet
 
 // Immediately, or as soon as the wallet accepts it.
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {},

@@ -169,10 +169,12 @@ TEST_F(SharedWallet, OwedKeysArriveOnBothPhones)
 TEST_F(SharedWallet, KeepsWhatOnlyTheCloudHas)
 {
     const PelResource chips{CurrencyIds::ExchangeChipKey, 40}, hints{CurrencyIds::HintRandomLetter, 10};
+    const PelResource bought{CurrencyIds::TrelluneUndoHint, 10}; // granted again to the progress that is kept
     pickUp(0);
     play(7);
     for (const PelResource &had : {chips, hints})
         EconomyManager::Instance()->Give(had, Category::Cheat);
+    pay("BUNDLE_QZ");
     link();
     upload();
     pickUp(1);
@@ -185,7 +187,7 @@ TEST_F(SharedWallet, KeepsWhatOnlyTheCloudHas)
         pickUp(phone);
         Player::wait(10);
         EXPECT_EQ(progress(), 3);
-        for (const PelResource &had : {chips, hints})
+        for (const PelResource &had : {chips, hints, bought})
             EXPECT_EQ(EconomyManager::Instance()->GetBalance(had.id), had.amount) << "on phone " << phone;
     }
 }
