@@ -90,8 +90,14 @@ Task<> MainMenuController::welcome(MainMenuVisit visit)
         announcements->BeginVisit(m_popups);
     oweUpdateGift();
     emit MainMenuEvents::instance().OnMainMenuUpdated();
-    if (!announcements || DailyWordCalendarReworked::IsOpen())
+    if (!announcements)
         co_return;
+    if (DailyWordCalendarReworked::IsOpen()) { // where many daily words lead back to
+        co_await until([] { return !DailyWordCalendarReworked::IsOpen(); });
+        co_await nextFrame();
+        if (IsCovered() || !BottomPanelController::IsBottomPanelButtonSelected(PanelType::home))
+            co_return; // the player has news of the leaderboards, or went on to another page
+    }
     announcements->Suggest(Announcement::Need, [] { return Vantigo::VGUpdatePopup::Instance().ActivatePopup(); });
     announcements->Suggest(Announcement::News, ShowNewContentPopup);
     if (visit.exitingGame)

@@ -17,6 +17,8 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/WorldWatch.h"
 
 #include <QLocale>
@@ -170,6 +172,31 @@ TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
     Player::pressKey(Qt::Key_Back);
     Player::wait(5);
     EXPECT_TRUE(sees("calendarPlay"));
+}
+
+// Many daily words lead back to the calendar.
+TEST_F(CalendarJourney, NewsWaitsUntilItIsClosed)
+{
+    startInMenu("English");
+    int shown = 0;
+    QObject menu;
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &menu, [&shown] {
+        AnnouncementManager::Instance()->Suggest(Announcement::Need, [&shown] { return ++shown > 0; });
+    });
+    const auto returnFromAWord = [] {
+        GameManager::Instance()->ExitDailyWord(true, today());
+        Player::wait(5);
+    };
+    returnFromAWord();
+    EXPECT_TRUE(sees("calendarPlay"));
+    tap("calendarPlay"); // another word
+    Player::wait(5);
+    EXPECT_EQ(shown, 0);
+    returnFromAWord();
+    EXPECT_EQ(shown, 0);
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_EQ(shown, 1);
 }
 
 TEST_F(CalendarJourney, TheSeasonsBannerOffersThePassAtTheFirstTap)
