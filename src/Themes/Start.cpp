@@ -39,6 +39,8 @@ void startThemes(Services &services)
     };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
                      &ThemeShardingManager::ShowSelectedTheme);
+    QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
+                     &ThemeShardingManager::OnThemesChanged);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(
         services.make<ScreenPanel>(PageRecord{PanelType::theme,
                                               {-1, QStringLiteral("UI/themes"), QStringLiteral("tab_themes")},
