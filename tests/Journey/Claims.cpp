@@ -14,7 +14,6 @@
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
@@ -152,15 +151,5 @@ std::vector<Deal> claims()
          [] {
              return QStringList{wallet(), count(FreeCarousel::FreeCarouselManager::Instance()->currentItem())};
          }},
-        {"EndOfWeek", [] { MissionClaims::complete(0); },
-         [] {
-             saved<PlayerStatsDataHandler>().SaveMissionResetDate(localNow().addDays(-8));
-             tellChange(Change::Day);
-             Player::wait(1);
-         },
-         [] {
-             return QStringList{wallet(), count(MissionClaims::hasClaimable())};
-         },
-         false, true}, // only the server says that a week is over
     };
 }

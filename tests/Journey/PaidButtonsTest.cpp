@@ -660,7 +660,8 @@ std::vector<PaidButton> paidButtons()
          openGoods,
          "exchange3",
          {"Theme EPIC 60: EXCHANGE_CHIP -60, behind it Balloon Valley +1, behind it nothing -1, pieces +9",
-          "Theme EPIC 60: EXCHANGE_CHIP -60, GEM +100, pieces +5", ""}},
+          "Theme EPIC 60: EXCHANGE_CHIP -60, GEM +100, behind it Balloon Valley +1, behind it Farm Life -1, pieces +5",
+          ""}},
         {"Portrait",
          openGoods,
          "exchange4",
@@ -680,28 +681,32 @@ std::vector<PaidButton> paidButtons()
          "buyVALENTINE_DAY_BUNDLE",
          {"€4.99 Valentine's Day GEM_M 500 HINT_REVEAL_LETTER 8: GEM +500, HINT_REVEAL_LETTER +8, "
           "behind it Valentines Day +1, behind it nothing -1, pieces +6",
-          "€4.99 Valentine's Day GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, pieces +3",
+          "€4.99 Valentine's Day GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, "
+          "behind it Farm Life -1, behind it Valentines Day +1, pieces +3",
           "€4.99 GEM_M 650 HINT_REVEAL_LETTER 8: GEM +650, HINT_REVEAL_LETTER +8"}},
         {"Clover",
          [](Has has) { openShop(has, "ST_PATRICK_BUNDLE"); },
          "buyST_PATRICK_BUNDLE",
          {"€4.99 Clover Meadow GEM_M 500 HINT_REVEAL_KEYBOARD 8: GEM +500, HINT_REVEAL_KEYBOARD +8, behind it Clover "
           "Meadow +1, behind it nothing -1, pieces +4",
-          "€4.99 Clover Meadow GEM_M 550 HINT_REVEAL_KEYBOARD 8: GEM +550, HINT_REVEAL_KEYBOARD +8, pieces +2",
+          "€4.99 Clover Meadow GEM_M 550 HINT_REVEAL_KEYBOARD 8: GEM +550, HINT_REVEAL_KEYBOARD +8, "
+          "behind it Clover Meadow +1, behind it Farm Life -1, pieces +2",
           "€4.99 GEM_M 600 HINT_REVEAL_KEYBOARD 8: GEM +600, HINT_REVEAL_KEYBOARD +8"}},
         {"Easter",
          [](Has has) { openShop(has, "EASTER_BUNDLE"); },
          "buyEASTER_BUNDLE",
          {"€4.99 Easter Morning GEM_M 500 HINT_REVEAL_LETTER 8: GEM +500, HINT_REVEAL_LETTER +8, behind it Easter "
           "Morning +1, behind it nothing -1, pieces +6",
-          "€4.99 Easter Morning GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, pieces +3",
+          "€4.99 Easter Morning GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, "
+          "behind it Easter Morning +1, behind it Farm Life -1, pieces +3",
           "€4.99 GEM_M 650 HINT_REVEAL_LETTER 8: GEM +650, HINT_REVEAL_LETTER +8"}},
         {"DragonBoat",
          [](Has has) { openShop(has, "DRAGON_BOAT_BUNDLE"); },
          "buyDRAGON_BOAT_BUNDLE",
          {"€4.99 Dragon Boats GEM_M 500 HINT_REVEAL_KEYBOARD 8: GEM +500, HINT_REVEAL_KEYBOARD +8, behind it Dragon "
           "Boats +1, behind it nothing -1, pieces +12",
-          "€4.99 Dragon Boats GEM_M 650 HINT_REVEAL_KEYBOARD 8: GEM +650, HINT_REVEAL_KEYBOARD +8, pieces +6",
+          "€4.99 Dragon Boats GEM_M 650 HINT_REVEAL_KEYBOARD 8: GEM +650, HINT_REVEAL_KEYBOARD +8, "
+          "behind it Dragon Boats +1, behind it Farm Life -1, pieces +6",
           "€4.99 GEM_M 800 HINT_REVEAL_KEYBOARD 8: GEM +800, HINT_REVEAL_KEYBOARD +8"}},
         {"Winter", [](Has has) { openShop(has, "CHRISTMAS_PACK"); }, "buyCHRISTMAS_PACK",
          always(
@@ -742,7 +747,7 @@ std::vector<PaidButton> paidButtons()
           "HINT_REVEAL_LETTER +15, behind it Starry Orbit +1, behind it nothing -1, pieces +12",
           "€9.99 Starry Orbit x1650 GEM x15 HINT_REVEAL_LETTER x15 HINT_REVEAL_KEYBOARD x15 "
           "HINT_REVEAL_KEYBOARD_CORRECT: GEM +1650, HINT_REVEAL_KEYBOARD +15, HINT_REVEAL_KEYBOARD_CORRECT +15, "
-          "HINT_REVEAL_LETTER +15, pieces +6",
+          "HINT_REVEAL_LETTER +15, behind it Farm Life -1, behind it Starry Orbit +1, pieces +6",
           "€9.99 x1800 GEM x15 HINT_REVEAL_LETTER x15 HINT_REVEAL_KEYBOARD x15 HINT_REVEAL_KEYBOARD_CORRECT: GEM "
           "+1800, HINT_REVEAL_KEYBOARD +15, HINT_REVEAL_KEYBOARD_CORRECT +15, HINT_REVEAL_LETTER +15"}},
         {"SmallStarterPack",
@@ -753,7 +758,8 @@ std::vector<PaidButton> paidButtons()
          "buyBundle",
          {"€0.99 Lemon Coast x150 GEM x3 HINT_REVEAL_LETTER: GEM +150, HINT_REVEAL_LETTER +3, avatars +1, behind it "
           "Lemon Coast +1, behind it nothing -1, pieces +4",
-          "€0.99 Lemon Coast x200 GEM x3 HINT_REVEAL_LETTER: GEM +200, HINT_REVEAL_LETTER +3, avatars +1, pieces +2",
+          "€0.99 Lemon Coast x200 GEM x3 HINT_REVEAL_LETTER: GEM +200, HINT_REVEAL_LETTER +3, avatars +1, "
+          "behind it Farm Life -1, behind it Lemon Coast +1, pieces +2",
           "€0.99 x250 GEM x3 HINT_REVEAL_LETTER: GEM +250, HINT_REVEAL_LETTER +3, avatars +1"}},
         {"StarterPack",
          [](Has has) { openOffer(has, "offerSTARTER_PACK"); },
@@ -762,7 +768,8 @@ std::vector<PaidButton> paidButtons()
           "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, behind it Balloon Valley +1, behind it nothing "
           "-1, pieces +9",
           "€1.99 Balloon Valley x400 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +400, "
-          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, pieces +5",
+          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, behind it Balloon Valley +1, behind it Farm "
+          "Life -1, pieces +5",
           "€1.99 x525 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +525, HINT_REVEAL_KEYBOARD +5, "
           "HINT_REVEAL_LETTER +5, avatars +1"}},
     };

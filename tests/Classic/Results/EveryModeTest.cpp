@@ -70,7 +70,7 @@ protected:
     {
         GameManager::Instance()->LoadMainMenuScene();
         waitFor([] { return !board(); });
-        Player::wait(2);
+        Player::wait(4); // news may arrive late
         closePopups();
     }
     QString wayOn() const // the label of the button, if it is visible
