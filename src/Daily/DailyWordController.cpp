@@ -62,6 +62,7 @@ Task<> DailyWordController::Open()
 void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int wordIndex)
 {
     const GameManager &game = *GameManager::Instance();
+    _loadedWordIndex = wordIndex;
     _calendarEntryPoint = wordIndex != -1;
     GameDifficulty = difficulty;
     SelectedDate = _calendarEntryPoint ? GameManager::InitialDate().addDays(wordIndex) : today();

@@ -32,6 +32,7 @@ public:
 
     QString LoadedDateString() const; // "yyyyMMdd"
     int CurrentAttempt() const { return CurrentWordRow + 1; }
+    int GetLoadedWordIndex() const { return _loadedWordIndex; }
     void ShowStatistics(); // after a new player level, if there is one
     void ShowInfoPopup() override;
     void HighlightBackButton();
@@ -72,6 +73,7 @@ private:
     QPointer<DailyWordStatisticsController> m_statistics; // created on first use
     QString m_day;
     QString m_flag;
+    int _loadedWordIndex = -1;
     bool _calendarEntryPoint = false; // the way back leads to the calendar
 };
 
