@@ -139,8 +139,8 @@ TEST_F(SharedWallet, StaysAsItIsIfTheOtherPhoneIsOnlyOpened)
     }
 }
 
-// The next start pays the keys and syncs. On a better line, the other phone stores the old number before it pays its
-// own.
+// The next start pays the keys and syncs. On a faster connection, the other phone stores the old number before it pays
+// its own.
 TEST_F(SharedWallet, OwedKeysArriveOnBothPhones)
 {
     begin();
