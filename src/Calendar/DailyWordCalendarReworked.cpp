@@ -15,6 +15,7 @@
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
@@ -390,6 +391,7 @@ static Task<> openPassAndOffer()
 
 void DailyWordCalendarReworked::openPass()
 {
+    AnnouncementManager::Instance()->RegisterAnnouncement(); // the menu's news wait for another visit
     setActive(false);
     startTask(BattlePassManager::Instance(), openPassAndOffer());
 }

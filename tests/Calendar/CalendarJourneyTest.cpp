@@ -199,16 +199,24 @@ TEST_F(CalendarJourney, NewsWaitsUntilItIsClosed)
     EXPECT_EQ(shown, 1);
 }
 
+// Also if the menu has news: the player comes from a word.
 TEST_F(CalendarJourney, TheSeasonsBannerOffersThePassAtTheFirstTap)
 {
     startInMenu("English");
-    tap("calendar");
+    bool isToldNews = false;
+    QObject menu;
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &menu, [&isToldNews] {
+        AnnouncementManager::Instance()->Suggest(Announcement::Need, [&isToldNews] { return isToldNews = true; });
+    });
+    GameManager::Instance()->ExitDailyWord(true, today());
+    Player::wait(5);
     tap("calendarPass");
     Player::wait(5);
     if (sees("accept")) // closes the introduction to the pass
         tap("accept");
     Player::wait(1);
     EXPECT_TRUE(sees("buySeasonPass"));
+    EXPECT_FALSE(isToldNews) << "it would cover the pass";
 }
 
 TEST_F(CalendarJourney, Chests)
