@@ -22,8 +22,9 @@ namespace Pelmora::Leaderboard {
 
 namespace {
 
-constexpr double AfterReset = 60;             // seconds that a board gets to reset
-constexpr double PauseBeforeAskingAgain = 60; // real seconds, for boards that didn't answer
+constexpr double AfterReset = 60; // seconds that a board gets to reset
+// Real seconds, for boards that didn't answer. The pause doubles each time.
+constexpr double FirstPause = 60, LongestPause = 10 * 60;
 
 bool isConnected()
 {
@@ -165,8 +166,8 @@ Task<> LeaderboardManager::prepareData(int number)
         co_await loadPlayers(board);
 
     const auto isAnswered = [](const Board *board) { return board->isAnswered; };
-    while (!std::ranges::all_of(all, isAnswered)) {
-        co_await realSeconds(PauseBeforeAskingAgain);
+    for (double pause = FirstPause; !std::ranges::all_of(all, isAnswered); pause = std::min(2 * pause, LongestPause)) {
+        co_await realSeconds(pause);
         for (Board *board : all) {
             if (number != m_newestLoad)
                 co_return;
@@ -237,7 +238,7 @@ void LeaderboardManager::RefreshBoard(GameMode mode)
 Task<> LeaderboardManager::refreshBoard(Board *board, bool isEvent)
 {
     co_await loadBoard(board, isEvent);
-    if (isEvent)
+    if (isEvent && board->isAnswered)
         co_await loadPlayers(board);
 }
 

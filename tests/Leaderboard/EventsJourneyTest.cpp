@@ -446,6 +446,24 @@ TEST_F(EventsJourney, AnOpenPageAsksForItsBoardOnce)
     EXPECT_EQ(requests.filter("GetPlayerStatsData").size(), Rows);
 }
 
+// If the service is overloaded, all open games ask again.
+TEST_F(EventsJourney, ABusyServiceIsAskedLessAndLessOften)
+{
+    startAtLevelFive("English");
+    Player::wait(30);
+    Platform::Local::network().mood = [](const QString &request) {
+        using Platform::Local::Manners;
+        return request == "Leaderboards.playerEntry" ? Manners::Unheard : Manners::Polite;
+    };
+    LeaderboardManager::Instance()->UpdateData();
+    Player::wait(60);
+    Platform::Local::network().requests.clear();
+    Player::wait(10 * 60);
+    const QStringList requests = Platform::Local::network().requests;
+    EXPECT_EQ(requests.filter("GetPlayerStatsData").size(), 0) << "the players are known already";
+    EXPECT_LT(requests.filter("Leaderboards.").size(), 100);
+}
+
 // The page shows them as soon as the manager has them, on all of its tabs.
 TEST_F(EventsJourney, BoardsThatDidNotAnswerAreLoadedLater)
 {
