@@ -266,7 +266,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
             SaveDataManager::Instance()->KeepLocalData();
             for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))
                 stats.AddNewLinkedDeviceID(device); // these devices still use the account
-            economy.currencies->Data.KeepOwn(IsVisiting());
+            economy.currencies->Data.KeepOwn(IsVisiting() && m_wasGuest);
         } else {
             economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();

@@ -12,6 +12,8 @@
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "SaveData/Cloud/TakenOver.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 #include <QFile>
 
@@ -177,17 +179,17 @@ void CurrenciesData::KeepAll()
     m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
 }
 
-void CurrenciesData::KeepOwn(bool isOtherAccount)
+void CurrenciesData::KeepOwn(bool wasGuest)
 {
     const QList<BalanceRecord> cloud = ServerBalances.value_or(QList<BalanceRecord>());
     const Balances paid = missingRewards(); // these are granted in the next menu
     for (BalanceRecord &balance : m_data.playerBalances) {
         const BalanceRecord *there = findBalance(cloud, balance.CurrencyId);
-        const bool isSpent = !isOtherAccount && balance.modifiedAt() != DateTime::minimum(); // must not come back
-        if (there && balance.Balance == 0 && !isSpent)
+        const bool isSpent = saved<PlayerStatsDataHandler>().GetTotalResourceUsage(balance.CurrencyId) > 0;
+        if (there && balance.Balance == 0 && (wasGuest || !isSpent)) // what was spent must not come back
             balance.Balance = std::max<qint64>(0, there->Balance - paid.value(balance.CurrencyId));
     }
-    if (isOtherAccount)
+    if (wasGuest)
         m_data.former.clear();
     KeepAll();
 }

@@ -44,9 +44,9 @@ public:
     void Delete();   // sets all balances to 0, only on this device
     void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
     void KeepAll();  // makes all balances win over those in the cloud
-    // The same, after taking over the fetched balances of currencies that the player never had here. If they belong to
-    // another account, also of those that the player has spent.
-    void KeepOwn(bool isOtherAccount);
+    // The same, after taking over the fetched balances of currencies that the player doesn't have and never spent.
+    // Former guests also get those that they have spent: what is fetched belongs to another account.
+    void KeepOwn(bool wasGuest);
     // Called when the balances are uploaded with the progress. They then win over those that they replace there.
     // Unknown former balances count as equal.
     void NoteFormer(const Balances &former);

@@ -192,6 +192,60 @@ TEST_F(SharedWallet, KeepsWhatOnlyTheCloudHas)
     }
 }
 
+// Both phones were played on. Only the other one has earned chips.
+TEST_F(SharedWallet, KeepsWhatOnlyTheOtherPhoneHas)
+{
+    constexpr int Chips = 40;
+    share(5);
+    pickUp(0);
+    EconomyManager::Instance()->Give({CurrencyIds::ExchangeChipKey, Chips}, Category::Cheat);
+    play(6);
+    upload();
+    network().offline = true;
+    pickUp(1);
+    play(9);
+    stop();
+    network() = {};
+    pickUp(1);
+    Player::wait(10);
+    choose("keepLocal");
+    for (const int phone : {1, 0}) {
+        pickUp(phone);
+        Player::wait(10);
+        EXPECT_EQ(progress(), 9);
+        EXPECT_EQ(EconomyManager::Instance()->GetBalance(CurrencyIds::ExchangeChipKey), Chips) << "on phone " << phone;
+    }
+}
+
+// The player has an account with each provider, and connects one after the other.
+TEST_F(SharedWallet, SpentGemsDoNotComeBackFromAnotherAccount)
+{
+    const auto linkGoogle = [] {
+        UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::GooglePlayGames, true);
+        Player::wait(6);
+    };
+    Platform::Local::person().providers = {Platform::IdentityProvider::GooglePlayGames};
+    pickUp(1);
+    play(2);
+    link();
+    upload();
+    Platform::facebook().logOut();
+    pickUp(0);
+    play(7);
+    linkGoogle();
+    dismiss();
+    EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+    upload();
+    link();
+    choose("keepLocal");
+    dismiss();
+    EconomyManager::Instance()->Use({"GEM", gems()}, Category::DailyHints);
+    linkGoogle();
+    choose("keepLocal");
+    EXPECT_EQ(progress(), 7);
+    EXPECT_EQ(gems(), 0);
+}
+
 // The upload takes about a minute, and the player earns more meanwhile.
 TEST_F(SharedWallet, IsStoredOnASlowConnection)
 {
