@@ -28,13 +28,13 @@ namespace {
 
 constexpr double SecondsToNextTry = 15;
 
-// Returns nothing if the publisher hasn't set the value, or has returned to the game's own one by sending -1.
+// Returns nothing if the publisher hasn't set the value, or has returned to the game's own one by sending -1 or null.
 std::optional<QString> findPublisherValue(const QString &key)
 {
     const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
     const QString text = value ? Vantigo::textOf(*value) : QString();
     const bool mayBeMinusOne = key == u"EnergydailyRVAdsPurchases" || key == u"leaderboard_score_y";
-    if (text.isEmpty() || (text == u"-1" && !mayBeMinusOne))
+    if (text.isEmpty() || text == u"null" || (text == u"-1" && !mayBeMinusOne))
         return {};
     return text;
 }

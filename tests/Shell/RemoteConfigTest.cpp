@@ -83,6 +83,9 @@ TEST_F(ShellFixture, ThePublisherWritesAValueInAnyForm)
         publish("EnergydailyRVAdsPurchases", json);
         EXPECT_EQ(LevelsSettings::EnergydailyRVAdsPurchases(), -1) << "no limit";
     }
+    const QString own = StoreSettings::ShopConfig();
+    publish("shop_config", "null");
+    EXPECT_EQ(StoreSettings::ShopConfig(), own) << "not set";
     Vantigo::endInstances();
 }
 
