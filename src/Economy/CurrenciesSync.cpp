@@ -225,10 +225,11 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
     const QString account = services().accounts->playerId();
     QList<BalanceRecord> cloud = *ServerBalances; // another fetch may replace it while this one waits
     const Balances lasting = lastingSavings();
+    QList<BalanceRecord> stillFormer;
     for (BalanceRecord &local : m_localCopy->playerBalances) {
         // Keys are no reason for an upload, so another phone may have stored them with what is still owed here.
         if (!lasting.contains(local.CurrencyId) && isOwed(local.CurrencyId)) {
-            std::ranges::copy_if(m_localCopy->former, std::back_inserter(m_data.former),
+            std::ranges::copy_if(m_localCopy->former, std::back_inserter(stillFormer),
                                  [&local](const auto &each) { return each.CurrencyId == local.CurrencyId; });
             continue;
         }
@@ -286,6 +287,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
         }
     }
     m_localCopy->lastTimeSynched = utcNow();
+    m_data.former += stillFormer;
     co_return true;
 }
 
