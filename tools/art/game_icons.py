@@ -321,7 +321,6 @@ def letter_tile(p, x, y, size, color, edge, sign):
 def tap_letters(p):
     letter_tile(p, 4, 8, 36, "#8E84A3", "#5B5170", LETTERS["T"])
     letter_tile(p, 52, 8, 36, AMBER_TILE, "#AF5F00", LETTERS["A"])
-    p.stroke("M20 58Q24 78 44 76M36 67L45 76L36 86", "#1C83BD", 5.5)
     finger(p, 62, 36, 0.86)
 
 
